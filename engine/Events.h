@@ -1,0 +1,109 @@
+#pragma once
+
+// Touches, the back key, custom events and notifications, and who hears them in which order.
+
+#include "engine/Geometry.h"
+#include "engine/Ref.h"
+
+#include <any>
+#include <functional>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class Node;
+class TextBox;
+
+// One finger from its press to its release. Places are in the design space.
+class Touch : public Counted {
+public:
+    Touch(int id, Vec2 at) : id_(id), start_(at), last_(at), at_(at) {}
+    int id() const { return id_; }
+    Vec2 start() const { return start_; }
+    Vec2 last() const { return last_; } // where it was in the event before
+    Vec2 at() const { return at_; }
+
+private:
+    friend class Events;
+    int id_;
+    Vec2 start_, last_, at_;
+};
+using Touches = std::vector<Ref<Touch>>;
+
+// Hears all touches that changed in an event, and leaves them to the others.
+struct TouchListener {
+    std::function<void(const Touches&)> began, moved, ended, cancelled;
+};
+// Follows single touches: those for which `began` said yes. With `swallows`, nobody below hears of them.
+struct SingleTouchListener {
+    std::function<bool(Touch&)> began;
+    std::function<void(Touch&)> moved, ended, cancelled;
+    bool swallows = false;
+};
+
+using ListenerId = int;
+
+class Events {
+public:
+    enum class Phase { Began, Moved, Ended, Cancelled };
+    enum class Key { Back, Return, Backspace };
+    struct Finger {
+        int id;
+        Vec2 at;
+    };
+
+    // --- What happens outside. It waits for the next frame.
+    void touch(Phase phase, std::vector<Finger> fingers);
+    void key(Key key);
+    void typed(std::string text);
+    // Gives what waits to the listeners; the loop calls it.
+    void deliver();
+
+    // Off drops touches, keys and custom events from the next one on; nothing is kept for later.
+    void setEnabled(bool enabled) { enabled_ = enabled; }
+    bool enabled() const { return enabled_; }
+
+    // Calls the listeners of a custom event before it returns.
+    void send(std::string_view event);
+
+    // --- Notifications, from any thread: observers are called at once, on the caller's.
+    void observe(const Counted* owner, std::string name, std::function<void(const std::any&)> heard);
+    void stopObserving(const Counted* owner, std::string_view name);
+    void notify(std::string_view name, const std::any& object = {});
+
+    // The box that has the keyboard, or none.
+    void focus(TextBox* box);
+    TextBox* focused() const;
+
+private:
+    friend class Node;
+    friend class Counted;
+    struct Listener;
+    struct Observer;
+    struct Waiting;
+
+    ListenerId add(Node* node, Listener listener);
+    void remove(const Node* node, ListenerId id);
+    void removeAll(const Node* node);
+    // The listeners that match, topmost node first.
+    template<class Wanted> std::vector<std::shared_ptr<Listener>> topDown(Wanted wanted) const;
+    void deliverTouch(Phase phase, const std::vector<Finger>& fingers);
+    void deliverKey(Key key);
+
+    std::vector<std::shared_ptr<Listener>> listeners_;
+    std::vector<Waiting> waiting_;
+    std::vector<Ref<Touch>> touches_;
+    Weak<Counted> focused_;
+    std::mutex observersLock_;
+    std::vector<std::shared_ptr<Observer>> observers_;
+    ListenerId lastId_ = 0;
+    bool enabled_ = true;
+};
+
+Events& events();
+
+} // namespace engine

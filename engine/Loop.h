@@ -1,0 +1,60 @@
+#pragma once
+
+// The frame loop: the one place that says what follows what.
+
+#include "engine/Layer.h"
+
+#include <functional>
+#include <mutex>
+#include <vector>
+
+namespace engine {
+
+// A frame is, in this order: input; answers and calls handed over before it began; actions; scheduled
+// functions; drawing; release of what nobody holds.
+class Loop {
+public:
+    static constexpr float frameTime = 1 / 60.0f;
+    static constexpr Size design{1280, 720};
+
+    Loop();
+    ~Loop();
+
+    // The scene takes over when this frame's callbacks are done, before the drawing; between frames at once.
+    // None ends the running one.
+    void show(Scene* scene);
+    Scene* scene() const { return scene_; }
+
+    // Runs a function on the frame loop, from any thread.
+    void post(std::function<void()> call);
+
+    // Everything of a frame but the drawing and the release.
+    void step(float dt);
+    // A whole frame without a picture, as headless runs and tests take it.
+    void frame(float dt = frameTime);
+
+    // While it is stopped, time passes for nobody.
+    void stop() { stopped_ = true; }
+    void start() { stopped_ = false; }
+    bool stopped() const { return stopped_; }
+    // Seconds of all frames so far.
+    double time() const { return time_; }
+
+    // Ends the program after this frame.
+    void quit() { quit_ = true; }
+    bool quitting() const { return quit_; }
+
+private:
+    void runPosted();
+    void changeScene();
+
+    Ref<Scene> scene_, next_;
+    std::mutex postedLock_;
+    std::vector<std::function<void()>> posted_;
+    double time_ = 0;
+    bool stopped_ = false, quit_ = false, stepping_ = false;
+};
+
+Loop& loop();
+
+} // namespace engine

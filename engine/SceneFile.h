@@ -1,0 +1,50 @@
+#pragma once
+
+// Scenes drawn and animated with the visual editor. Lists beside those of the pictures name the files that
+// exist, their size and the length of their sequences; a labelled shape stands in for each and pulses while a
+// sequence plays:
+//
+//   "complete/end_coin" 300x200 "start"=1.5 "loop"=0.8
+
+#include "engine/Node.h"
+
+#include <map>
+#include <set>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+class SceneFiles {
+public:
+    struct Entry {
+        Size size;
+        std::map<std::string, float, std::less<>> sequences; // seconds
+    };
+    void addStandIns(std::string_view text, std::string_view listName);
+    const Entry* find(std::string_view name);
+    const std::set<std::string>& missing() const { return missing_; }
+
+private:
+    std::map<std::string, Entry, std::less<>> entries_;
+    std::set<std::string> missing_;
+};
+
+SceneFiles& sceneFiles();
+
+// Reads one file. The sequences go on when the reader is gone, and when the node's own actions are stopped.
+class SceneReader {
+public:
+    explicit SceneReader(std::string_view name);
+    // None for a file that does not exist.
+    Node* node() const { return node_; }
+    // Seconds; 0 for an unknown sequence.
+    float length(std::string_view sequence) const;
+    void play(std::string_view sequence);
+
+private:
+    Ref<Node> node_;
+    std::string name_;
+};
+
+} // namespace engine
