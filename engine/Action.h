@@ -12,6 +12,7 @@
 
 #include <functional>
 #include <memory>
+#include <unordered_map>
 #include <vector>
 
 namespace engine {
@@ -71,6 +72,7 @@ Action sequence(Steps steps);
 Action together(Steps tracks);
 Action repeat(Action action, int times);
 Action forever(Action action);
+// What has an absolute end stays as it is.
 Action reverse(const Action& action);
 } // namespace act
 
@@ -117,7 +119,15 @@ public:
 
 private:
     struct Running;
-    std::vector<std::shared_ptr<Running>> running_;
+    struct Actor;
+    void advance(Running& run, float dt);
+    template<class Which> void end(const Node& node, Which which);
+    const std::vector<Running*>& of(const Node& node) const;
+
+    std::vector<std::unique_ptr<Running>> running_; // in the order of their starts
+    std::unordered_map<const Node*, std::unique_ptr<Actor>> actors_;
+    const Running* stepping_ = nullptr;
+    double settled_ = 0; // the loop's time then; while it differs, a frame is under way
 };
 
 Actions& actions();

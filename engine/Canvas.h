@@ -1,22 +1,33 @@
 #pragma once
 
-// Draws pictures and polygons through SDL's renderer. What follows each other from one picture goes out in one
-// call, whatever its place, turn and colour.
+// Draws pictures and polygons through SDL's renderer. What follows each other from one picture goes out in
+// one call, whatever its place, turn and colour.
 
 #include "engine/Geometry.h"
 #include "engine/Picture.h"
 
-#include <map>
+#include <cmath>
 #include <memory>
 #include <string>
 #include <vector>
 
 struct SDL_Renderer;
-struct SDL_Window;
+struct SDL_Surface;
 
 namespace engine {
 
 class Node;
+
+// A colour as it looks under a tint.
+inline Color operator*(Color color, Color tint) {
+    auto share = [](int value, int of) { return static_cast<uint8_t>((value * of + 127) / 255); };
+    return {share(color.r, tint.r), share(color.g, tint.g), share(color.b, tint.b), share(color.a, tint.a)};
+}
+
+inline Color mix(Color from, Color to, float share) {
+    auto channel = [share](int a, int b) { return static_cast<uint8_t>(std::lround(a + (b - a) * share)); };
+    return {channel(from.r, to.r), channel(from.g, to.g), channel(from.b, to.b), channel(from.a, to.a)};
+}
 
 class Canvas {
 public:
@@ -32,9 +43,10 @@ public:
     void draw(Node& root);
     // The picture last drawn, as a PNG file.
     bool save(const std::string& path);
-    // A node and all below it, drawn on a transparent picture of its size.
+    // A node and all below it, drawn on a transparent picture of its size; none if that can't be done.
     Ref<Picture> drawOffScreen(Node& node, Size size);
-    bool saveOffScreen(Node& node, Size size, const std::string& path);
+    // As PNG; a name in .jpg gives a JPEG, in which the background fills what is transparent.
+    bool saveOffScreen(Node& node, Size size, const std::string& path, Color background = white);
 
     // --- For nodes that draw themselves. Coordinates are the node's own, which `space` leads to the screen.
     void setSpace(const Transform& space) { space_ = space; }
@@ -52,17 +64,28 @@ public:
     void setOrder(float order);
 
 private:
-    struct Batch;
+    struct Recording;
     struct Clip;
-    struct Output;
-    void flush();
-    void triangles(Picture* picture, const Vec2* places, const Vec2* texture, int count, Color color);
+    struct Corner {
+        Vec2 screen, picture; // both count from the upper-left corner, the second in shares of the picture
+    };
+    using Corners = std::vector<Corner>;
+    using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
+    static Surface makeSurface(Size size);
+    static Corners cut(Corners shape, const std::vector<Vec2>& piece);
 
-    std::unique_ptr<Output> output_;
-    Transform space_;
-    std::map<float, std::vector<Batch>> orders_;
-    std::vector<Batch>* batches_ = nullptr;
+    Surface paint(const Recording& recording, Color ground);
+    void record(Node& node, const Transform& parent);
+    Surface paintOffScreen(Node& node, Size size, Color ground);
+    Vec2 toScreen(Vec2 inNode) const;
+    void add(Picture* picture, const Corner* corners, size_t count, Color color);
+    void addClipped(size_t clips, Picture* picture, const Corners& corners, Color color);
+    void append(Picture* picture, const Corner* corners, size_t count, Color color);
+
+    SDL_Renderer* window_ = nullptr;
+    std::unique_ptr<Recording> recording_; // what was drawn last
     std::vector<Clip> clips_;
+    Transform space_;
 };
 
 Canvas& canvas();

@@ -5,6 +5,7 @@
 #include "engine/Device.h"
 #include "engine/Events.h"
 #include "engine/Files.h"
+#include "engine/Fonts.h"
 #include "engine/Http.h"
 #include "engine/Java.h"
 #include "engine/Log.h"
@@ -18,8 +19,8 @@
 namespace engine {
 
 // In the order in which they need each other: the first is made first and goes last.
-struct Engine::Parts {
-    explicit Parts(Settings s)
+struct Services {
+    explicit Services(Settings s)
         : settings(std::move(s)), files(settings.writable, settings.searchPaths), clock(settings.startTime),
           dice(settings.seed), sound(settings.headless), http(settings.headless) {}
 
@@ -30,9 +31,14 @@ struct Engine::Parts {
     Java java;
     VideoAds videoAds;
     Sound sound;
+    Fonts fonts;
     Pictures pictures;
     SceneFiles sceneFiles;
     Canvas canvas;
+    // Deletes what the services below held in their functions, before the pictures go.
+    struct Release {
+        ~Release() { releaseUnheld(); }
+    } release;
     Http http;
     Events events;
     Schedules schedules;
@@ -40,25 +46,26 @@ struct Engine::Parts {
     Loop loop;
 };
 
-static Engine::Parts* parts = nullptr;
+static Services* services = nullptr;
 
-Actions& actions() { return parts->actions; }
-Canvas& canvas() { return parts->canvas; }
-Clock& deviceClock() { return parts->clock; }
-Dice& dice() { return parts->dice; }
-Events& events() { return parts->events; }
-Files& files() { return parts->files; }
-Http& http() { return parts->http; }
-Java& java() { return parts->java; }
-Loop& loop() { return parts->loop; }
-Pictures& pictures() { return parts->pictures; }
-SceneFiles& sceneFiles() { return parts->sceneFiles; }
-Schedules& schedules() { return parts->schedules; }
-Sound& sound() { return parts->sound; }
-VideoAds& videoAds() { return parts->videoAds; }
+Actions& actions() { return services->actions; }
+Canvas& canvas() { return services->canvas; }
+Clock& deviceClock() { return services->clock; }
+Dice& dice() { return services->dice; }
+Events& events() { return services->events; }
+Files& files() { return services->files; }
+Fonts& fonts() { return services->fonts; }
+Http& http() { return services->http; }
+Java& java() { return services->java; }
+Loop& loop() { return services->loop; }
+Pictures& pictures() { return services->pictures; }
+SceneFiles& sceneFiles() { return services->sceneFiles; }
+Schedules& schedules() { return services->schedules; }
+Sound& sound() { return services->sound; }
+VideoAds& videoAds() { return services->videoAds; }
 
-bool Engine::running() { return parts != nullptr; }
-const Settings& Engine::settings() { return parts->settings; }
+bool Engine::running() { return services != nullptr; }
+const Settings& Engine::settings() { return services->settings; }
 
 // Every list in the folder, in the order of names.
 template<class Service> static void addStandIns(Service& service, const std::filesystem::path& folder) {
@@ -72,19 +79,19 @@ template<class Service> static void addStandIns(Service& service, const std::fil
     }
 }
 
-Engine::Engine(Settings settings) : parts_(std::make_unique<Parts>(std::move(settings))) {
-    parts = parts_.get();
-    if (const auto& folder = parts_->settings.standIns; !folder.empty()) {
-        addStandIns(parts_->pictures, std::filesystem::path(folder) / "pictures");
-        addStandIns(parts_->sceneFiles, std::filesystem::path(folder) / "scenes");
+Engine::Engine(Settings settings) : services_(std::make_unique<Services>(std::move(settings))) {
+    services = services_.get();
+    if (const auto& folder = services_->settings.standIns; !folder.empty()) {
+        addStandIns(services_->pictures, std::filesystem::path(folder) / "pictures");
+        addStandIns(services_->sceneFiles, std::filesystem::path(folder) / "scenes");
     }
 }
 
 Engine::~Engine() {
-    parts_->http.dropAll();
-    parts_->loop.show(nullptr);
+    services_->http.dropAll();
+    services_->loop.show(nullptr);
     releaseUnheld();
-    parts = nullptr;
+    services = nullptr;
 }
 
 } // namespace engine

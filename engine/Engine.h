@@ -1,7 +1,7 @@
 #pragma once
 
-// Owns every service of the engine for one run. The program makes one, and so does each test that needs it; the
-// services are reached through the functions beside their classes (`loop()`, `events()`, `http()` ...).
+// Owns every service of the engine for one run. The program makes one, and so does each test that needs it;
+// the services are reached through the functions beside their classes (`loop()`, `events()`, `http()` ...).
 
 #include <cstdint>
 #include <memory>
@@ -25,13 +25,13 @@ public:
     ~Engine();
     Engine(const Engine&) = delete;
 
-    // False before the first engine and after the last: nodes that outlive it then have nothing to sign off from.
+    // False before the first engine and after the last: nodes that outlive it then have nothing to sign off
+    // from.
     static bool running();
     static const Settings& settings();
 
 private:
-    struct Parts;
-    std::unique_ptr<Parts> parts_;
+    std::unique_ptr<struct Services> services_;
 };
 
 } // namespace engine

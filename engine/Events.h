@@ -7,10 +7,12 @@
 
 #include <any>
 #include <functional>
+#include <map>
 #include <memory>
 #include <mutex>
 #include <string>
 #include <string_view>
+#include <variant>
 #include <vector>
 
 namespace engine {
@@ -26,22 +28,25 @@ public:
     Vec2 start() const { return start_; }
     Vec2 last() const { return last_; } // where it was in the event before
     Vec2 at() const { return at_; }
+    // False from its release on, also when nobody heard of that because the events were switched off.
+    bool down() const { return down_; }
 
 private:
     friend class Events;
     int id_;
     Vec2 start_, last_, at_;
+    bool down_ = true;
 };
 using Touches = std::vector<Ref<Touch>>;
 
 // Hears all touches that changed in an event, and leaves them to the others.
 struct TouchListener {
-    std::function<void(const Touches&)> began, moved, ended, cancelled;
+    std::function<void(const Touches&)> began{}, moved{}, ended{}, cancelled{};
 };
 // Follows single touches: those for which `began` said yes. With `swallows`, nobody below hears of them.
 struct SingleTouchListener {
-    std::function<bool(Touch&)> began;
-    std::function<void(Touch&)> moved, ended, cancelled;
+    std::function<bool(Touch&)> began{};
+    std::function<void(Touch&)> moved{}, ended{}, cancelled{};
     bool swallows = false;
 };
 
@@ -49,6 +54,8 @@ using ListenerId = int;
 
 class Events {
 public:
+    Events();
+    ~Events();
     enum class Phase { Began, Moved, Ended, Cancelled };
     enum class Key { Back, Return, Backspace };
     struct Finger {
@@ -81,22 +88,44 @@ public:
 
 private:
     friend class Node;
-    friend class Counted;
-    struct Listener;
+    struct BackListener {
+        std::function<void()> pressed;
+    };
+    struct EventListener {
+        std::string event;
+        std::function<void()> heard;
+    };
+    using Listener = std::variant<TouchListener, SingleTouchListener, BackListener, EventListener>;
+    struct Listening;
     struct Observer;
-    struct Waiting;
+    // Input, and whether the events were on when it came.
+    struct Waiting {
+        bool heard;
+        std::function<void(bool heard)> deliver;
+    };
+    // A finger that is down. Once a listener keeps it, only those who heard its press hear more of it.
+    struct Press {
+        Ref<Touch> touch;
+        std::vector<ListenerId> heardBy = {};
+        bool kept = false;
+    };
 
+    // For nodes: a listener is called while its node is in the running scene. The node takes all of them back
+    // when it leaves that scene, and when it is destroyed.
     ListenerId add(Node* node, Listener listener);
     void remove(const Node* node, ListenerId id);
     void removeAll(const Node* node);
-    // The listeners that match, topmost node first.
-    template<class Wanted> std::vector<std::shared_ptr<Listener>> topDown(Wanted wanted) const;
-    void deliverTouch(Phase phase, const std::vector<Finger>& fingers);
-    void deliverKey(Key key);
 
-    std::vector<std::shared_ptr<Listener>> listeners_;
+    // The listeners of these kinds whose nodes are in the running scene, topmost first.
+    template<class... Kinds> std::vector<std::shared_ptr<Listening>> topDown() const;
+    void deliverTouch(Phase phase, const std::vector<Finger>& fingers, bool heard);
+    void deliverKey(Key key);
+    Press* follow(Phase phase, const Finger& finger);
+    void lift(const std::vector<Finger>& fingers);
+
+    std::vector<std::shared_ptr<Listening>> listeners_;
     std::vector<Waiting> waiting_;
-    std::vector<Ref<Touch>> touches_;
+    std::map<int, Press> presses_; // by finger
     Weak<Counted> focused_;
     std::mutex observersLock_;
     std::vector<std::shared_ptr<Observer>> observers_;

@@ -55,6 +55,14 @@ struct Transform {
     Transform inverse() const;
 };
 // First the inner one, then the outer one.
-Transform operator*(const Transform& outer, const Transform& inner);
+inline Transform operator*(const Transform& outer, const Transform& inner) {
+    const Vec2 origin = outer.apply(Vec2{inner.tx, inner.ty});
+    return {outer.a * inner.a + outer.c * inner.b,
+            outer.b * inner.a + outer.d * inner.b,
+            outer.a * inner.c + outer.c * inner.d,
+            outer.b * inner.c + outer.d * inner.d,
+            origin.x,
+            origin.y};
+}
 
 } // namespace engine

@@ -16,7 +16,7 @@ struct HttpAnswer {
     bool success = false; // status 200 to 299
     int status = 0;       // 0 when no answer came
     std::string body;
-    std::string error;    // why there was none, in words
+    std::string error; // why there was none, in words
 };
 
 struct HttpRequest {
@@ -37,15 +37,19 @@ struct HttpRequest {
 };
 
 // An answer of a stand-in server may carry "X-Delay: S" or "X-Delay: never"; it is handed over S seconds of
-// game time after it was sent for, or not at all, so that the time-out strikes. In a headless run the loop waits
-// for each real answer, and all are handed over in the order of sending.
+// game time after it was sent for, or not at all, so that the time-out strikes. In a headless run the loop
+// waits for each real answer, and all are handed over in the order of sending.
 class Http {
 public:
+    // In step, the loop waits for each answer; otherwise a thread of the client's own does.
     explicit Http(bool inStep);
     ~Http();
 
+    // The request goes out when the next frame begins.
     void send(HttpRequest request);
-    // Seconds; read when a request is processed, and kept until set again.
+    // Addresses that begin with `from` go to `to` instead.
+    void redirect(std::string from, std::string to);
+    // Seconds; read when a request goes out, and kept until set again.
     void setConnectTimeout(int seconds);
     void setReadTimeout(int seconds);
     // Forgets all requests under way; none of their functions runs.

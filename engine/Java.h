@@ -11,6 +11,9 @@
 #include <vector>
 
 struct JavaVM_;
+struct JNIEnv_;
+class _jstring;
+class _jbyteArray;
 
 namespace engine {
 
@@ -35,6 +38,10 @@ public:
 // A real machine, as on the phone.
 std::unique_ptr<JavaSide> javaMachine(JavaVM_* machine);
 
+// What the Java side hands to the library's entry points.
+std::string javaText(JNIEnv_* environment, _jstring* text);
+std::string javaBytes(JNIEnv_* environment, _jbyteArray* bytes);
+
 // On a desktop a table of functions answers, and the calls are kept for tests.
 class JavaTable : public JavaSide {
 public:
@@ -56,7 +63,8 @@ public:
     void use(std::unique_ptr<JavaSide> side);
     JavaTable& table() { return table_; }
 
-    JavaValue call(std::string className, std::string method, std::string signature, JavaValues arguments = {});
+    JavaValue call(std::string className, std::string method, std::string signature,
+                   JavaValues arguments = {});
 
 private:
     JavaTable table_;

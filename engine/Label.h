@@ -2,10 +2,15 @@
 
 // Texts: from fonts, and from strips of digit pictures.
 
+#include "engine/Fonts.h"
 #include "engine/Node.h"
 #include "engine/Picture.h"
 
+#include <optional>
 #include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
 
 namespace engine {
 
@@ -15,7 +20,8 @@ enum class VAlign { Top, Middle, Bottom };
 // A text in a TrueType font. Its size is right as soon as the text is set; it is painted when first drawn.
 class Label : public Node {
 public:
-    // A missing font file falls back to an installed one that has Korean. Size 0 keeps its text and draws nothing.
+    // A missing font file falls back to an installed one that has Korean. Size 0 keeps its text and draws
+    // nothing.
     Label(std::string text, std::string font, float fontSize);
 
     std::string_view text() const override { return text_; }
@@ -25,11 +31,13 @@ public:
     float fontSize() const { return fontSize_; }
     // The letters' own colour; the node's colour tints the whole.
     void setTextColor(Color color);
-    Color textColor() const { return textColor_; }
+    Color textColor() const { return ink_.letters; }
+    // Around and below the letters, whose place and size stay as they are. A width of 0 takes it away.
     void setOutline(Color color, float width);
     // Longer lines are broken between words; 0 is no limit.
     void setWrapWidth(float width);
-    // A fixed box in which the text is aligned; a side of 0 follows the text.
+    // A fixed box in which the text is aligned; a side of 0 follows the text. Lines that don't fit are left
+    // out, but never the first.
     void setBox(Size box);
     void setAlign(Align align, VAlign vertical = VAlign::Top);
     // The distance between lines; 0 is the font's own.
@@ -41,22 +49,24 @@ public:
 
 private:
     struct Layout {
-        std::vector<std::string> lines;
-        std::vector<float> widths;
+        Font* font = nullptr;
+        std::vector<Font::Line> lines; // those that show
+        int lineCount = 0;
+        Size block; // around the lines
         Size size;
     };
     const Layout& layout() const;
-    void changed();
+    // Games set the same values again and again: only a new one costs anything.
+    template<class T> void set(T& field, std::type_identity_t<T> value);
 
     std::string text_, font_;
     float fontSize_;
-    Color textColor_ = white, outlineColor_ = black;
-    float outline_ = 0, wrapWidth_ = 0, lineHeight_ = 0;
+    Font::Ink ink_;
+    float wrapWidth_ = 0, lineHeight_ = 0;
     Size box_;
     Align align_ = Align::Left;
     VAlign vertical_ = VAlign::Top;
-    mutable Layout layout_;
-    mutable bool laidOut_ = false;
+    mutable std::optional<Layout> layout_;
     Frame painted_;
 };
 

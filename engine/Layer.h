@@ -20,9 +20,6 @@ public:
 };
 
 // The root of what the loop runs and shows.
-class Scene : public Node {
-public:
-    Scene();
-};
+class Scene : public Layer {};
 
 } // namespace engine

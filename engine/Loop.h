@@ -6,6 +6,8 @@
 
 #include <functional>
 #include <mutex>
+#include <optional>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -28,14 +30,18 @@ public:
     // Runs a function on the frame loop, from any thread.
     void post(std::function<void()> call);
 
+    // Runs a function when the callbacks of this frame are done and the scene has changed; outside a frame,
+    // of the next one. Frames of a stopped loop have an end too.
+    void atFrameEnd(std::function<void()> call) { endCalls_.push_back(std::move(call)); }
+
     // Everything of a frame but the drawing and the release.
     void step(float dt);
     // A whole frame without a picture, as headless runs and tests take it.
     void frame(float dt = frameTime);
 
-    // While it is stopped, time passes for nobody.
+    // While it is stopped, time passes for nobody, and what was posted waits.
     void stop() { stopped_ = true; }
-    void start() { stopped_ = false; }
+    void start() { resumed_ |= std::exchange(stopped_, false); }
     bool stopped() const { return stopped_; }
     // Seconds of all frames so far.
     double time() const { return time_; }
@@ -45,14 +51,17 @@ public:
     bool quitting() const { return quit_; }
 
 private:
-    void runPosted();
+    void runCallbacks(float dt);
     void changeScene();
 
-    Ref<Scene> scene_, next_;
+    Ref<Scene> scene_;
+    std::optional<Ref<Scene>> next_;
     std::mutex postedLock_;
     std::vector<std::function<void()>> posted_;
+    std::vector<std::function<void()>> endCalls_;
     double time_ = 0;
-    bool stopped_ = false, quit_ = false, stepping_ = false;
+    bool stopped_ = false, resumed_ = false, quit_ = false;
+    bool busy_ = false; // within a frame's callbacks or a change of scenes
 };
 
 Loop& loop();

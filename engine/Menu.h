@@ -10,12 +10,14 @@
 
 namespace engine {
 
-// A picture that is pressed, left and let go. The pictures are nodes: sprites, labels or whole groups.
+// A picture that is pressed, left and let go. The pictures are nodes: sprites, labels or whole groups. They
+// lie corner on corner under the item's other children; the normal one gives the item its size.
 class MenuItem : public Node {
 public:
     using Chosen = std::function<void(MenuItem&)>;
 
-    MenuItem(Node* normal, Node* pressed, Chosen chosen) : MenuItem(normal, pressed, nullptr, std::move(chosen)) {}
+    MenuItem(Node* normal, Node* pressed, Chosen chosen)
+        : MenuItem(normal, pressed, nullptr, std::move(chosen)) {}
     MenuItem(Node* normal, Node* pressed, Node* disabled, Chosen chosen);
 
     void setNormal(Node* picture);
@@ -43,8 +45,9 @@ private:
     bool enabled_ = true, isPressed_ = false;
 };
 
-// Its children of the kind MenuItem take touches, topmost first. As large as the screen, standing in its middle;
-// passes its colour and opacity on.
+// Its children of the kind MenuItem take touches, topmost first. As large as the screen, with its corner in
+// the screen's middle until it is placed: at (0, 0) its items stand where their positions say. Passes its
+// colour and opacity on.
 class Menu : public Layer {
 public:
     explicit Menu(std::vector<MenuItem*> items = {});
@@ -57,7 +60,7 @@ public:
 protected:
     void onEnter() override;
     void onExit() override;
-    // What the menu does with a touch; a subclass may do something else first, or instead.
+    // What the menu does with a touch, one at a time; a subclass may do something else first, or instead.
     virtual bool touchBegan(Touch& touch);
     virtual void touchMoved(Touch& touch);
     virtual void touchEnded(Touch& touch);
@@ -65,9 +68,13 @@ protected:
     MenuItem* selected() const { return selected_; }
 
 private:
+    bool takes(const MenuItem& item) const;
     MenuItem* itemAt(Vec2 world) const;
+    void select(MenuItem* item);
+    void dropTouch();
     void listenToTouches();
 
+    Ref<Touch> touch_; // that began on an item
     Ref<MenuItem> selected_;
     ListenerId listening_ = 0;
     bool enabled_ = true, swallows_ = true;

@@ -22,7 +22,8 @@ public:
 
     Node();
 
-    // --- Tree. A child without a z-order of its own in the call keeps the one it has.
+    // --- Tree. A child without a z-order of its own in the call keeps the one it has; one that has another
+    // parent leaves it first. None is no child: a missing picture adds nothing.
     void add(Node* child);
     void add(Node* child, int z);
     void add(Node* child, int z, int tag);
@@ -44,6 +45,7 @@ public:
     size_t childCount() const { return children_.size(); }
 
     int z() const { return z_; }
+    // Puts the node on top of those that already have this order.
     void setZ(int z);
     // Lifts the node alone over everything whose global order is lower; most nodes have 0.
     float globalZ() const { return globalZ_; }
@@ -85,6 +87,7 @@ public:
     void setColor(Color color) { color_ = color; }
     // Whether the children's own opacity and colour are multiplied by this node's. Off, but for menus.
     void passOpacity(bool pass) { passesOpacity_ = pass; }
+    bool passesOpacity() const { return passesOpacity_; }
     void passColor(bool pass) { passesColor_ = pass; }
     // Before scaling.
     virtual Size size() const { return size_; }
@@ -130,7 +133,7 @@ public:
 
     // Draws the node's own picture in its own space; children are drawn by the walk.
     virtual void draw(Canvas&) {}
-    // Draws the node and everything below it.
+    // Draws the node and everything below it. Nothing may be added or removed meanwhile.
     virtual void visit(Canvas& canvas, const Transform& parent, Color tint);
     // The text that a player reads here, if any.
     virtual std::string_view text() const { return {}; }
@@ -138,11 +141,13 @@ public:
 protected:
     ~Node() override;
 
-    // Told inside the adding or removing. Call the base's first.
+    // Told inside the adding or removing, when the tree is already as it will be: parents enter before their
+    // children and exit after them. Call the base's first.
     virtual void onEnter() {}
     virtual void onExit() {}
     // Layers stand by their lower-left corner and only scale and turn about their anchor.
     void standByCorner() { byCorner_ = true, moved(); }
+    // To be called whenever size() has another answer.
     void moved() { placed_ = false; }
     // This node's colour and opacity after what its parents pass on.
     Color tint() const { return tint_; }
@@ -150,15 +155,19 @@ protected:
 private:
     friend class Loop;
 
+    void takeOut(bool forGood);
     void enter();
-    void leave(bool forGood);
+    static void leave(std::vector<Ref<Node>> nodes, bool forGood);
+    void fallSilent(bool forGood, std::vector<Ref<Node>>& left);
     void endAll();
-    void sortChildren() const;
+    template<class Listener> ListenerId addListener(Listener listener);
+    const std::vector<Ref<Node>>& sorted() const;
 
     Node* parent_ = nullptr;
     mutable std::vector<Ref<Node>> children_;
     mutable bool sorted_ = true;
     int z_ = 0;
+    int arrival_ = 0;
     float globalZ_ = 0;
     int tag_ = noTag;
     std::string name_;
@@ -173,6 +182,7 @@ private:
     bool passesOpacity_ = false, passesColor_ = false;
     bool byCorner_ = false;
     bool inScene_ = false, left_ = false;
+    bool busy_ = false; // may have actions, schedules or listeners to end
 
     mutable bool placed_ = false; // own_ fits the values above
     mutable Transform own_;

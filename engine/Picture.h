@@ -20,24 +20,37 @@ struct SDL_Texture;
 
 namespace engine {
 
-// One image. Its pixels are read or painted when it is first drawn, never before.
+// One image. Its pixels are read or painted when it is first drawn, never before, and again for a new window.
 class Picture : public Counted {
 public:
     using Paint = std::function<SDL_Surface*()>;
     Picture(Size size, Paint paint) : size_(size), paint_(std::move(paint)) {}
-    // A picture that was drawn off screen.
-    Picture(Size size, SDL_Texture* texture) : size_(size), texture_(texture) {}
+    // From pixels that are there already; it takes them over.
+    explicit Picture(SDL_Surface* pixels);
 
     Size size() const { return size_; }
+    // Paints something more onto it when it is drawn next.
+    void add(Rect where, Paint paint);
     SDL_Texture* texture(SDL_Renderer* renderer);
+    // The canvas says when it leaves a renderer, whose textures are worth nothing for the next one.
+    static void forgetTextures();
 
 protected:
     ~Picture() override;
 
 private:
+    struct Part {
+        Rect where;
+        Paint paint;
+    };
+    bool hasTexture() const;
+
     Size size_;
     Paint paint_;
+    std::vector<Part> parts_;
+    size_t painted_ = 0; // of the parts
     SDL_Texture* texture_ = nullptr;
+    int renderers_ = 0; // how many there had been when the texture was made
 };
 
 // A picture or a part of one. `part` counts in pixels from the picture's upper-left corner.
@@ -58,6 +71,8 @@ struct Frame {
 //   atlas "Avatar/top_atlas.plist"                    the frames that follow, indented, belong to this atlas
 //     "top_001.png" 120x140
 //
+// Empty lines and those that begin with # say nothing.
+//
 // A real atlas is a text of lines `"frame.png" X Y W H` beside its picture of the same name in .png.
 class Pictures {
 public:
@@ -74,7 +89,10 @@ public:
     // From the bytes of a PNG, JPEG or other image, whatever its name said.
     Frame decode(std::string_view bytes);
 
-    // Loading twice is one load; one unload takes the frames from everyone, and sprites made from them live on.
+    // One picture for all who ask with the same key, for as long as someone shows it.
+    Frame painted(const std::string& key, Size size, Picture::Paint paint);
+
+    // Loading twice is one load; one unload takes the frames from everyone. Sprites made from them live on.
     bool loadAtlas(std::string_view name);
     void unloadAtlas(std::string_view name);
     bool atlasLoaded(std::string_view name) const;
@@ -84,10 +102,15 @@ public:
 private:
     struct StandIns;
     struct Atlas;
+    Frame realFile(std::string_view name);
+    std::unique_ptr<Atlas> realAtlas(std::string_view name);
+    void noteMissing(std::string_view name);
+
     std::unique_ptr<StandIns> standIns_;
-    std::map<std::string, Weak<Picture>, std::less<>> files_;
-    std::map<std::string, std::unique_ptr<Atlas>, std::less<>> atlases_;
-    std::set<std::string> missing_;
+    std::map<std::string, Weak<Picture>, std::less<>> shared_; // by path, or by the stand-in's name
+    std::vector<std::unique_ptr<Atlas>> atlases_;              // in the order of loading
+    std::map<std::string, Frame, std::less<>> frames_;         // those found since an atlas came or went
+    std::set<std::string> missing_, broken_;
 };
 
 Pictures& pictures();

@@ -7,6 +7,7 @@
 //   "complete/end_coin" 300x200 "start"=1.5 "loop"=0.8
 
 #include "engine/Node.h"
+#include "engine/StandInList.h"
 
 #include <map>
 #include <set>
@@ -22,11 +23,12 @@ public:
         std::map<std::string, float, std::less<>> sequences; // seconds
     };
     void addStandIns(std::string_view text, std::string_view listName);
+    // With or without the ending of its file. Nothing for a name that does not exist; it is noted, once.
     const Entry* find(std::string_view name);
     const std::set<std::string>& missing() const { return missing_; }
 
 private:
-    std::map<std::string, Entry, std::less<>> entries_;
+    NameTable<Entry> entries_;
     std::set<std::string> missing_;
 };
 
@@ -43,8 +45,8 @@ public:
     void play(std::string_view sequence);
 
 private:
-    Ref<Node> node_;
-    std::string name_;
+    Ref<Node> node_, shape_;
+    std::map<std::string, float, std::less<>> sequences_;
 };
 
 } // namespace engine

@@ -12,9 +12,10 @@ namespace engine {
 
 class Node;
 
-// A schedule is known by its owner and a name: the same name again is the same schedule with a new interval and
-// function. The first call comes after a full interval; a long frame makes one call, which is told the time
-// that really passed. Nodes schedule through Node::schedule; other owners use this and stop it themselves.
+// A schedule is known by its owner and a name: the same name again is the same schedule with a new interval
+// and function. The first call comes after a full interval; a long frame makes one call, which is told the
+// time that really passed. An interval of a frame or less is every frame. Nodes schedule through
+// Node::schedule; other owners use this and stop it themselves.
 class Schedules {
 public:
     using Tick = std::function<void(float dt)>;
@@ -34,6 +35,10 @@ public:
 
 private:
     struct Entry;
+    Entry& put(const void* owner, std::string_view name, float interval, Tick tick);
+    Entry* find(const void* owner, std::string_view name) const;
+
+    // In the order of their scheduling. A removed one leaves its place empty until the next step.
     std::vector<std::shared_ptr<Entry>> entries_;
 };
 

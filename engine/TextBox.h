@@ -31,9 +31,11 @@ public:
     // In characters, not bytes; 0 is no limit.
     void setLimit(int characters) { limit_ = characters; }
     void setSecret(bool secret);
-    void setEnabled(bool enabled) { enabled_ = enabled; }
+    // Off ends its editing and lets no touch begin one.
+    void setEnabled(bool enabled);
     bool enabled() const { return enabled_; }
 
+    // The program may also open and close the keyboard itself.
     void openKeyboard();
     void closeKeyboard();
     bool editing() const;
@@ -42,16 +44,18 @@ public:
     void typed(std::string_view text);
     void keyed(Events::Key key);
 
+    void draw(Canvas& canvas) override;
+
 protected:
     void onEnter() override;
     void onExit() override;
 
 private:
+    bool holds(Vec2 world) const;
+    void edit(std::string text);
     void showText();
-    void finish(bool returned);
 
     std::string text_, hint_;
-    Ref<NineSlice> background_;
     Ref<Label> label_;
     Calls calls_;
     Color textColor_ = white, hintColor_{166, 166, 166, 255};

@@ -14,7 +14,8 @@ class VideoAdListener {
 public:
     virtual ~VideoAdListener() = default;
     virtual void adChanged(std::string_view /*zone*/, bool /*available*/) {}
-    virtual void adRewarded(std::string_view /*zone*/, bool /*success*/, std::string_view /*currency*/, int /*amount*/) {}
+    virtual void adRewarded(std::string_view /*zone*/, bool /*success*/, std::string_view /*currency*/,
+                            int /*amount*/) {}
     virtual void adStarted(std::string_view /*zone*/) {}
     virtual void adFinished(std::string_view /*zone*/, bool /*shown*/) {}
 };
