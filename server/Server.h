@@ -1,0 +1,129 @@
+#pragma once
+
+// Small stand-ins for the four servers that the game talks to, on free loopback ports: pre-login, game and
+// content server over HTTP, the chat server over TCP. They keep what the player does, and share no code with
+// the game.
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace server {
+
+// The arguments of a request, decoded once, in the order in which they were sent. A text that is no
+// "name=value" is an argument without a name, and stays as it came.
+class Arguments {
+public:
+    // From what stands behind the "?".
+    explicit Arguments(std::string_view query = {});
+    // Empty when it was not sent.
+    const std::string& operator[](std::string_view name) const;
+    bool has(std::string_view name) const;
+    long long number(std::string_view name) const;
+    const std::vector<std::pair<std::string, std::string>>& all() const { return all_; }
+    const std::string& query() const { return query_; } // as it came
+
+private:
+    std::string query_;
+    std::vector<std::pair<std::string, std::string>> all_;
+};
+
+// Writes what would break a line of words as %XX: blanks, control characters and the bytes in `also`.
+std::string escape(std::string_view text, std::string_view also = {});
+std::string unescape(std::string_view text);
+
+using Record = std::map<std::string, std::string, std::less<>>;
+
+// What the servers know of one player: single figures, and tables of records by their uuid.
+struct Player {
+    Record figures;
+    std::map<std::string, std::map<std::string, Record>, std::less<>> tables;
+};
+
+// What they know of the world. It is kept between runs. Some of its figures are the frame's own: "country" is
+// what the pre-login server tells a new device, "time" how far a script has moved the clock on, and
+// "signed_in" the player whom a script means; the sign-in writes it.
+struct World {
+    Record figures;
+    std::map<std::string, Player, std::less<>> players;
+    Record newcomer; // figures that a script has set before there was a player
+
+    // Made when it is new; it may then hold figures already, so give it only those that it lacks.
+    Player& player(const std::string& id);
+};
+
+enum class Kind { PreLogin, Game, Content };
+
+struct Call {
+    World& world;
+    Player& player; // the one under "user_id", made when it is new; without a "user_id" one that is not kept
+    const Arguments& arguments;
+    double now;       // seconds since 1970
+    std::string body; // of a POST
+    int chatPort;     // where the chat server listens
+};
+using Operation = std::function<std::string(Call&)>;
+
+// Each room's operations stand in a file of their own, which registers them by objects like
+//
+//   static const Answers time{Kind::Game, "get_time_stamp", [](Call& call) { ... }};
+//
+// A file of the content server is an operation too, named without its folder, which is the argument "folder".
+struct Answers {
+    Answers(Kind kind, std::string name, Operation operation);
+};
+
+// A figure of the world with its first value, registered in the same way, so that a script can set it.
+struct Figure {
+    Figure(std::string name, std::string value);
+};
+
+struct Options {
+    std::string memory;          // folder to keep the world in; empty for none
+    std::string requests;        // file that gets a line for each request; empty for none
+    std::function<double()> now; // the world's clock; empty for the real one
+    std::string country = "kr";  // what the pre-login server tells a new device
+};
+
+class Servers {
+public:
+    // Throws std::runtime_error with one clear line when a port or a file can't be had.
+    explicit Servers(Options options);
+    ~Servers();
+
+    std::string address(Kind kind) const; // "http://127.0.0.1:PORT/"
+    int chatPort() const;
+
+    // --- What a play script can do; operations are named without "?".
+    void fail(std::string operation, int times = 1);     // HTTP 500
+    void beSilent(std::string operation, int times = 1); // no answer ever comes
+    void delay(std::string operation, double seconds, int times = 1);
+    void answer(std::string operation, std::string body, int times = 1);
+    // A figure of the player, or of the world when it has one of that name. "time" with +S moves the clock
+    // on.
+    void set(std::string name, std::string value);
+
+    // The requests since the last mark. Their lines are those of the requests file, such as
+    // `update_floor? user_id=7 floor_num=2`.
+    struct Seen {
+        std::string operation; // with its "?", if it came with one
+        std::vector<std::pair<std::string, std::string>> arguments;
+        std::string line() const;
+    };
+    std::vector<Seen> seen() const;
+    void mark();
+    // Operations that were asked for and that nobody has written yet.
+    std::vector<std::string> unknown() const;
+    // What was said in the chat, oldest first.
+    std::vector<std::string> chat() const;
+
+private:
+    struct House;
+    std::unique_ptr<House> house_;
+};
+
+} // namespace server
