@@ -1,0 +1,4 @@
+#pragma once
+
+// The one server address that is built in: the pre-login server tells all the others.
+inline constexpr const char* preLoginAddress = "http://prelogin.velonix.example/";

@@ -1,0 +1,42 @@
+#include "Classes/AppDelegate.h"
+
+#include "Classes/FirstScene.h"
+#include "engine/Events.h"
+#include "engine/Log.h"
+#include "engine/Loop.h"
+#include "engine/Sound.h"
+#include "engine/VideoAds.h"
+
+using namespace engine;
+
+static std::function<void(Scene&)> resigning;
+
+bool AppDelegate::launch() {
+    videoAds().initialise("velonix", {"v4vc"});
+    loop().show(firstScene());
+    return true;
+}
+
+void AppDelegate::enterBackground() {
+    log("the app entered the background");
+    loop().stop();
+    sound().pauseEffects();
+    sound().pauseMusic();
+    events().send("vozazi_pause");
+}
+
+void AppDelegate::enterForeground() {
+    log("the app enters the foreground");
+    loop().start();
+    sound().resumeEffects();
+    sound().resumeMusic();
+    events().send("time_check");
+    events().send("chat_check");
+    log("resume check.. get_time_stamp!!!");
+}
+
+void AppDelegate::resignActive() {
+    if (resigning && loop().scene()) resigning(*loop().scene());
+}
+
+void AppDelegate::onResignActive(std::function<void(Scene&)> call) { resigning = std::move(call); }

@@ -1,0 +1,68 @@
+#include "desktop/Device.h"
+
+#include "Classes/JavaEvents.h"
+#include "engine/Java.h"
+#include "engine/VideoAds.h"
+
+using namespace engine;
+
+namespace desktop {
+
+namespace {
+
+// What the device reports when the game asks, or at once when the row has a report.
+struct Value {
+    const char* first;
+    void (*report)(const std::string&) = nullptr;
+};
+const std::map<std::string, Value> all{
+    {"google_id", {"empty"}},
+    {"device_type", {"Desktop"}},
+    {"os_version", {"1"}},
+    {"registration_id", {"desktop"}},
+    {"facebook_id", {"", [](auto& id) { reportFromJava("setFacebookId", id); }}},
+    {"friend_list", {"", [](auto& ids) { reportFromJava("setFriendList", ids); }}},
+    {"invited_friend", {"", [](auto& id) { reportFromJava("inviteFacebookFriend", id); }}},
+    {"videos", {"", [](auto& count) { videoAds().setStock(std::atoi(count.c_str())); }}},
+};
+
+} // namespace
+
+Device::Device() {
+    for (const auto& [name, value] : all) values_[name] = value.first;
+
+    auto& java = engine::java().table();
+    const std::pair<const char*, const char*> asked[] = {
+        {"getDeviceType", "device_type"},
+        {"getDeviceOSVersion", "os_version"},
+        {"getDeviceRegistrationId", "registration_id"},
+        {"getDeviceInfo", "device_type"},
+    };
+    for (auto [method, name] : asked) java.answer(method, [this, name](auto&) { return values_[name]; });
+    java.answer("returnGoogleId", [this](auto&) {
+        reportFromJava("getgmail", values_["google_id"]);
+        return JavaValue{};
+    });
+
+    // A store in which every purchase is paid at once.
+    const std::pair<const char*, const char*> sold[] = {
+        {"buyCash", "getcash"},
+        {"buy_start_up_package", "getpackage"},
+        {"buy_monthly_package", "getmonthlypackage"},
+    };
+    for (auto [method, notification] : sold) {
+        java.answer(method, [notification](const JavaValues& arguments) {
+            reportFromJava(notification, int(std::get<int32_t>(arguments.at(0))));
+            return JavaValue{};
+        });
+    }
+}
+
+bool Device::has(const std::string& name) { return all.contains(name); }
+
+void Device::set(const std::string& name, const std::string& value) {
+    values_[name] = value;
+    if (auto report = all.at(name).report) report(value);
+}
+
+} // namespace desktop

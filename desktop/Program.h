@@ -1,0 +1,61 @@
+#pragma once
+
+// The game with all that it needs around it on a desktop: the engine, the stand-in servers, a phone's
+// services, a window unless the run is headless, and the time that passes for all of them.
+
+#include "Classes/AppDelegate.h"
+#include "desktop/Device.h"
+#include "desktop/Options.h"
+#include "engine/Engine.h"
+#include "engine/Window.h"
+#include "server/Server.h"
+
+#include <atomic>
+#include <chrono>
+#include <memory>
+#include <string>
+
+namespace desktop {
+
+class Program {
+public:
+    // Throws std::runtime_error with one clear line when something can't be had.
+    explicit Program(const Options& options);
+    ~Program();
+    Program(const Program&) = delete;
+
+    void launch() { delegate_.launch(); }
+    // Lets one frame pass, also while the app is in the background. A window shows it, and waits for its real
+    // time.
+    void frame();
+    // The game has ended itself, or the player has closed the window.
+    bool ended() const;
+    bool closed() const { return window_ && window_->closed(); }
+    // Seconds of all frames so far, those in the background included.
+    double time() const { return now_ - start_; }
+
+    AppDelegate& delegate() { return delegate_; }
+    server::Servers& servers() { return servers_; }
+    Device& device() { return device_; }
+    // What the run asked for and nobody has made yet, a line each.
+    std::string missing() const;
+
+private:
+    // A player's next day begins a day after the last one ended.
+    double nextStart() const;
+    bool keepTime() const;
+    float nextFrame();
+
+    std::string home_;
+    double start_;
+    std::atomic<double> now_; // the servers' threads read it too
+    double kept_ = 0;
+    std::chrono::steady_clock::time_point shown_;
+    server::Servers servers_;
+    engine::Engine engine_;
+    Device device_;
+    AppDelegate delegate_;
+    std::unique_ptr<engine::Window> window_;
+};
+
+} // namespace desktop

@@ -1,0 +1,43 @@
+#include "desktop/Player.h"
+
+#include <cstdio>
+#include <iostream>
+
+using namespace desktop;
+
+// Asked before anything starts, as sound and servers would have their say first.
+static bool canShowWindow() {
+    return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
+}
+
+// Returns which line of the script did not hold, or nothing.
+static std::string run(const Options& options) {
+    if (!options.headless && !canShowWindow())
+        throw std::runtime_error("there is no display; a script needs none: "
+                                 "./run --headless --play tests/play/first.play");
+    const Script script = options.play.empty() ? Script{} : readScriptFile(options.play);
+    Program program(options);
+    if (options.play.empty()) {
+        program.launch();
+        while (!program.ended()) program.frame();
+        return {};
+    }
+    std::string failure = Player(program).play(script, [&] { program.launch(); });
+    if (options.headless) std::cerr << program.missing();
+    return failure;
+}
+
+int main(int count, char** words) {
+    try {
+        const std::string failure = run(readOptions({words + 1, words + count}));
+        if (failure.empty()) return 0;
+        std::cerr << failure << std::endl;
+        return 1;
+    } catch (const WrongOption& wrong) {
+        std::cerr << "velonix: " << wrong.what() << std::endl;
+        return 2;
+    } catch (const std::exception& error) {
+        std::cerr << "velonix: " << error.what() << std::endl;
+        return 1;
+    }
+}
