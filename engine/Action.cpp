@@ -23,7 +23,8 @@ struct Actions::Running : Run {
     std::unique_ptr<Step> step;
     double time = 0;
     bool begun = false;
-    bool nextFrame = false; // started within a frame, which is not for it
+    // The loop's time at its start: within a frame it begins with the next one.
+    const double since = loop().time();
 };
 
 struct Actions::Actor {
@@ -38,9 +39,8 @@ void Actions::run(Node& node, const Action& action, int tag) {
     if (!action) return;
     auto& actor = actors_[&node];
     if (!actor) actor = std::make_unique<Actor>();
-    auto& run = running_.emplace_back(std::make_unique<Running>(node, actor->place, action, tag));
-    run->nextFrame = loop().time() != settled_;
-    actor->running.push_back(run.get());
+    running_.push_back(std::make_unique<Running>(node, actor->place, action, tag));
+    actor->running.push_back(running_.back().get());
 }
 
 template<class Which> void Actions::end(const Node& node, Which which) {
@@ -85,19 +85,28 @@ void Actions::resume(const Node& node) {
     for (Running* run : of(node)) run->paused = false;
 }
 
-void Actions::step(float dt) {
-    // Those that start meanwhile wait for the next frame; those that begin in this one all start from the
-    // same.
-    const size_t count = running_.size();
-    for (size_t i = 0; i < count; ++i) {
+// Reads the starting values of those that have not stepped yet, and tells whether there are any.
+bool Actions::begin(size_t from, size_t to) {
+    bool any = false;
+    for (size_t i = from; i < to; ++i) {
         Running& run = *running_[i];
-        if (run.begun || run.nextFrame || !run.goesOn()) continue;
-        run.begun = true;
+        if (run.time > 0 || run.since == loop().time() || !run.goesOn()) continue;
         run.step->lead(run, true);
+        any = run.begun = true;
     }
+    return any;
+}
+
+void Actions::step(float dt) {
+    // Those that start meanwhile wait for the next frame.
+    const size_t count = running_.size();
+    // Those that begin in this one all start from the same, which is what a call before them leaves.
+    bool waiting = begin(0, count);
     for (size_t i = 0; i < count; ++i) {
         Running& run = *running_[i];
-        if (run.begun && run.goesOn()) advance(run, dt);
+        if (!run.begun || !run.goesOn()) continue;
+        advance(run, dt);
+        if (std::exchange(run.acted, false) && waiting) waiting = begin(i + 1, count);
     }
     std::erase_if(running_, [](const auto& run) { return run->over; });
 }
@@ -115,9 +124,7 @@ void Actions::advance(Running& run, float dt) {
 }
 
 void Actions::settle() {
-    settled_ = loop().time();
     for (const auto& run : running_) {
-        run->nextFrame = false;
         if (!run->begun && run->goesOn()) run->step->lead(*run, false);
     }
 }

@@ -59,7 +59,6 @@ Action jumpBy(float seconds, Vec2 way, float height, int jumps);
 Action bezierTo(float seconds, Vec2 control1, Vec2 control2, Vec2 end);
 Action bezierBy(float seconds, Vec2 control1, Vec2 control2, Vec2 end);
 Action frames(FrameAnimation animation);
-Action blink(float seconds, int times);
 
 Action hide();
 Action show();
@@ -90,9 +89,10 @@ Action backInOut(Action action);
 Action bounceIn(Action action);
 Action bounceOut(Action action);
 Action bounceInOut(Action action);
-Action elasticIn(Action action, float period = 0.3f);
-Action elasticOut(Action action, float period = 0.3f);
-Action elasticInOut(Action action, float period = 0.45f);
+// A period of 0 is the usual one.
+Action elasticIn(Action action, float period = 0);
+Action elasticOut(Action action, float period = 0);
+Action elasticInOut(Action action, float period = 0);
 // The rate is the power; 1 is linear.
 Action powerIn(Action action, float rate);
 Action powerOut(Action action, float rate);
@@ -120,6 +120,7 @@ public:
 private:
     struct Running;
     struct Actor;
+    bool begin(size_t from, size_t to);
     void advance(Running& run, float dt);
     template<class Which> void end(const Node& node, Which which);
     const std::vector<Running*>& of(const Node& node) const;
@@ -127,7 +128,6 @@ private:
     std::vector<std::unique_ptr<Running>> running_; // in the order of their starts
     std::unordered_map<const Node*, std::unique_ptr<Actor>> actors_;
     const Running* stepping_ = nullptr;
-    double settled_ = 0; // the loop's time then; while it differs, a frame is under way
 };
 
 Actions& actions();

@@ -50,6 +50,7 @@ struct Run {
     Place& place; // shared by all runs of the node
     bool over = false;
     bool paused = false;
+    bool acted = false; // has just done a step without duration: a call, above all
 
     // To be asked after each step: a call may have stopped the action, paused it or removed the node.
     bool goesOn() const { return !over && !paused && node.inScene(); }
@@ -63,7 +64,7 @@ public:
     virtual void reset() = 0;
     // Does what sets a value at the very beginning, once; true when nothing is left to do. When the run
     // `begins`, the step behind that reads its starting values: those that begin together start from the
-    // same.
+    // same. Until it is set to a time, it reads them anew each time.
     virtual bool lead(Run& run, bool begins) = 0;
 };
 

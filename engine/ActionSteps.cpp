@@ -23,9 +23,10 @@ private:
         void to(Run& run, double time) override {
             const bool instant = plan_.seconds() == 0;
             if (time == time_ || (instant && begun_)) return;
-            begin(run);
+            if (!begun_) begun_.emplace(plan_.kind_, run);
             time_ = time;
             begun_->to(run, instant ? 1 : time / plan_.seconds());
+            run.acted |= instant;
         }
         void reset() override {
             begun_.reset();
@@ -33,7 +34,7 @@ private:
         }
         bool lead(Run& run, bool begins) override {
             if (plan_.seconds() > 0) {
-                if (begins) begin(run);
+                if (begins) begun_.emplace(plan_.kind_, run);
                 return false;
             }
             if (Kind::setsValue) to(run, 0);
@@ -42,10 +43,6 @@ private:
 
     private:
         static constexpr double never = std::numeric_limits<double>::quiet_NaN();
-
-        void begin(Run& run) {
-            if (!begun_) begun_.emplace(plan_.kind_, run);
-        }
 
         const Single& plan_;
         std::optional<typename Kind::Begun> begun_;
@@ -247,24 +244,6 @@ struct Frames {
     }
 };
 
-struct Blink {
-    static constexpr bool setsValue = true;
-
-    int times;
-
-    struct Begun {
-        Begun(const Blink& plan, Run& run) : times(plan.times), before(run.node.visible()) {}
-        void to(Run& run, double share) const {
-            const double blink = share * times - std::floor(share * times);
-            run.node.setVisible(share < 1 ? blink >= 0.5 : before);
-        }
-        int times;
-        bool before;
-    };
-
-    Action reversed(const Action& self) const { return self; }
-};
-
 // --- Calls and waiting
 
 struct Call {
@@ -346,7 +325,6 @@ Action frames(FrameAnimation animation) {
     const double seconds = double(animation.seconds) * double(animation.frames.size()) * animation.loops;
     return single(seconds, Frames{std::move(animation)});
 }
-Action blink(float seconds, int times) { return times < 1 ? delay(seconds) : single(seconds, Blink{times}); }
 
 Action call(std::function<void(Node&)> function) {
     return function ? single(0, Call{std::move(function)}) : Action();

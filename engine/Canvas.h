@@ -18,12 +18,6 @@ namespace engine {
 
 class Node;
 
-// A colour as it looks under a tint.
-inline Color operator*(Color color, Color tint) {
-    auto share = [](int value, int of) { return static_cast<uint8_t>((value * of + 127) / 255); };
-    return {share(color.r, tint.r), share(color.g, tint.g), share(color.b, tint.b), share(color.a, tint.a)};
-}
-
 inline Color mix(Color from, Color to, float share) {
     auto channel = [share](int a, int b) { return static_cast<uint8_t>(std::lround(a + (b - a) * share)); };
     return {channel(from.r, to.r), channel(from.g, to.g), channel(from.b, to.b), channel(from.a, to.a)};

@@ -5,8 +5,8 @@
 namespace engine {
 
 // Where a strip's picture is only stood in for, its cells show their characters, so that numbers can be read.
-static Frame writtenStrip(Size strip, Size cell, char first) {
-    auto paint = [=] {
+static Frame writtenStrip(std::string_view file, Size strip, Size cell, char first) {
+    const auto paint = [=] {
         Font& font = fonts().get("Bold", std::min(cell.h * 0.9f, cell.w * 1.6f));
         std::vector<Font::Line> lines;
         float x = 0;
@@ -16,13 +16,14 @@ static Frame writtenStrip(Size strip, Size cell, char first) {
         }
         return font.write(strip, lines, {.outlineWidth = 1});
     };
-    return {make<Picture>(strip, paint), {0, 0, strip.w, strip.h}};
+    const std::string key = std::string(file) + ' ' + first + ' ' + std::to_string(cell.w);
+    return pictures().painted(key, strip, paint);
 }
 
 DigitLabel::DigitLabel(std::string text, std::string_view file, Size cell, char first)
     : text_(std::move(text)), strip_(pictures().file(file)), cell_(cell), first_(first) {
     setAnchor(0.5f, 0.5f);
-    if (strip_ && !files().exists(file)) strip_ = writtenStrip(strip_.size(), cell_, first_);
+    if (strip_ && !files().exists(file)) strip_ = writtenStrip(file, strip_.size(), cell_, first_);
 }
 
 void DigitLabel::setText(std::string text) {

@@ -85,6 +85,10 @@ Action eased(Action action, Curve curve) {
     return Action(std::make_shared<Eased>(std::move(action), curve));
 }
 
+Action springy(Action action, Curve::Kind kind, float period, float usual) {
+    return eased(std::move(action), {elastic, kind, period > 0 ? period : usual});
+}
+
 } // namespace
 
 namespace ease {
@@ -101,14 +105,12 @@ Action backInOut(Action action) { return eased(std::move(action), {back, Curve::
 Action bounceIn(Action action) { return eased(std::move(action), {bounce, Curve::In}); }
 Action bounceOut(Action action) { return eased(std::move(action), {bounce, Curve::Out}); }
 Action bounceInOut(Action action) { return eased(std::move(action), {bounce, Curve::InOut}); }
-Action elasticIn(Action action, float period) {
-    return eased(std::move(action), {elastic, Curve::In, period});
-}
+Action elasticIn(Action action, float period) { return springy(std::move(action), Curve::In, period, 0.3f); }
 Action elasticOut(Action action, float period) {
-    return eased(std::move(action), {elastic, Curve::Out, period});
+    return springy(std::move(action), Curve::Out, period, 0.3f);
 }
 Action elasticInOut(Action action, float period) {
-    return eased(std::move(action), {elastic, Curve::InOut, period});
+    return springy(std::move(action), Curve::InOut, period, 0.45f);
 }
 Action powerIn(Action action, float rate) { return eased(std::move(action), {power, Curve::In, rate}); }
 // The root, which is not the way in run backwards.

@@ -10,6 +10,7 @@
 #include "engine/Java.h"
 #include "engine/Log.h"
 #include "engine/Loop.h"
+#include "engine/Particles.h"
 #include "engine/Picture.h"
 #include "engine/SceneFile.h"
 #include "engine/Schedules.h"
@@ -34,6 +35,7 @@ struct Services {
     Fonts fonts;
     Pictures pictures;
     SceneFiles sceneFiles;
+    ParticleFiles particleFiles;
     Canvas canvas;
     // Deletes what the services below held in their functions, before the pictures go.
     struct Release {
@@ -58,6 +60,7 @@ Fonts& fonts() { return services->fonts; }
 Http& http() { return services->http; }
 Java& java() { return services->java; }
 Loop& loop() { return services->loop; }
+ParticleFiles& particleFiles() { return services->particleFiles; }
 Pictures& pictures() { return services->pictures; }
 SceneFiles& sceneFiles() { return services->sceneFiles; }
 Schedules& schedules() { return services->schedules; }
@@ -84,6 +87,7 @@ Engine::Engine(Settings settings) : services_(std::make_unique<Services>(std::mo
     if (const auto& folder = services_->settings.standIns; !folder.empty()) {
         addStandIns(services_->pictures, std::filesystem::path(folder) / "pictures");
         addStandIns(services_->sceneFiles, std::filesystem::path(folder) / "scenes");
+        addStandIns(services_->particleFiles, std::filesystem::path(folder) / "particles");
     }
 }
 

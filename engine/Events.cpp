@@ -63,54 +63,33 @@ void Events::removeAll(const Node* node) {
     takeOut(listeners_, [&](const Listening& l) { return l.node == node; });
 }
 
-namespace {
+// The nodes from the root down to one.
+using Way = std::vector<const Node*>;
 
-// Says which of two nodes is drawn over the other, by the ways that lead from the root down to them.
-class DrawingOrder {
-public:
-    using Way = std::vector<const Node*>;
+static Way wayTo(const Node* node) {
+    Way way;
+    for (; node; node = node->parent()) way.push_back(node);
+    std::ranges::reverse(way);
+    return way;
+}
 
-    static Way to(const Node* node) {
-        Way way;
-        for (; node; node = node->parent()) way.push_back(node);
-        std::ranges::reverse(way);
-        return way;
-    }
-
-    bool over(const Way& a, const Way& b) {
-        const float globalA = a.back()->globalZ(), globalB = b.back()->globalZ();
-        if (globalA != globalB) return globalA > globalB;
-        const auto [inA, inB] = std::ranges::mismatch(a, b);
-        // One is above the other in the tree: only children of a negative order are drawn under their parent.
-        if (inA == a.end()) return inB != b.end() && (*inB)->z() < 0;
-        if (inB == b.end()) return (*inA)->z() >= 0;
-        if ((*inA)->z() != (*inB)->z()) return (*inA)->z() > (*inB)->z();
-        return cameLater(*inA, *inB);
-    }
-
-private:
-    bool cameLater(const Node* a, const Node* b) {
-        auto& siblings = siblings_[a->parent()];
-        if (siblings.empty()) siblings = a->parent()->children();
-        const auto first =
-            std::ranges::find_if(siblings, [&](const Node* node) { return node == a || node == b; });
-        return *first == b;
-    }
-
-    std::map<const Node*, std::vector<Ref<Node>>> siblings_; // in drawing order, of the parents asked so far
-};
-
-} // namespace
+static bool drawnOver(const Way& a, const Way& b) {
+    const float globalA = a.back()->globalZ(), globalB = b.back()->globalZ();
+    if (globalA != globalB) return globalA > globalB;
+    const auto [inA, inB] = std::ranges::mismatch(a, b);
+    // One is above the other in the tree: only children of a negative order are drawn under their parent.
+    if (inA == a.end()) return inB != b.end() && (*inB)->z() < 0;
+    if (inB == b.end()) return (*inA)->z() >= 0;
+    return (*inA)->order() > (*inB)->order();
+}
 
 template<class... Kinds> std::vector<std::shared_ptr<Events::Listening>> Events::topDown() const {
-    std::vector<std::pair<DrawingOrder::Way, std::shared_ptr<Listening>>> found;
+    std::vector<std::pair<Way, std::shared_ptr<Listening>>> found;
     for (const auto& l : listeners_) {
         const bool wanted = (std::holds_alternative<Kinds>(l->listener) || ...);
-        if (wanted && l->node->inScene()) found.emplace_back(DrawingOrder::to(l->node), l);
+        if (wanted && l->node->inScene()) found.emplace_back(wayTo(l->node), l);
     }
-    DrawingOrder order;
-    std::ranges::stable_sort(found,
-                             [&](const auto& a, const auto& b) { return order.over(a.first, b.first); });
+    std::ranges::stable_sort(found, drawnOver, [](const auto& entry) -> const Way& { return entry.first; });
     std::vector<std::shared_ptr<Listening>> sorted;
     for (auto& [way, l] : found) sorted.push_back(std::move(l));
     return sorted;
@@ -135,7 +114,11 @@ void Events::typed(std::string text) {
 }
 
 void Events::deliver() {
-    for (const auto& input : std::exchange(waiting_, {})) input.deliver(input.heard && enabled_);
+    for (const auto& input : std::exchange(waiting_, {})) {
+        // Nobody sees what a hidden box would take.
+        if (TextBox* box = focused(); box && !box->shown()) box->closeKeyboard();
+        input.deliver(input.heard && enabled_);
+    }
 }
 
 // None for an unknown finger, and for one that stays where it was.
@@ -193,6 +176,10 @@ void Events::deliverTouch(Phase phase, const std::vector<Finger>& fingers, bool 
     // Also when nobody hears of it, a release ends a touch, and a press is never the same touch as before.
     if (phase == Phase::Began || (!heard && phase != Phase::Moved)) lift(fingers);
     if (!heard) return;
+    // Not by a listener of the box, as a menu above may keep the press from it.
+    TextBox* const box = focused();
+    const auto onBox = [box](const Finger& finger) { return box->holds(finger.at); };
+    if (box && phase == Phase::Began && std::ranges::none_of(fingers, onBox)) box->closeKeyboard();
     std::vector<Press*> changed;
     for (const auto& finger : fingers) {
         if (Press* press = follow(phase, finger)) changed.push_back(press);
@@ -247,11 +234,13 @@ void Events::stopObserving(const Counted* owner, std::string_view name) {
 }
 
 void Events::notify(std::string_view name, const std::any& object) {
+    std::vector<std::shared_ptr<Observer>> named;
     std::unique_lock lock(observersLock_);
-    const auto observers = observers_;
+    std::ranges::copy_if(observers_, std::back_inserter(named),
+                         [&](const auto& o) { return o->name == name; });
     lock.unlock();
-    for (const auto& observer : observers) {
-        if (observer->name == name && observer->hears()) observer->heard(object);
+    for (const auto& observer : named) {
+        if (observer->hears()) observer->heard(object);
     }
 }
 

@@ -77,7 +77,8 @@ public:
     // Calls the listeners of a custom event before it returns.
     void send(std::string_view event);
 
-    // --- Notifications, from any thread: observers are called at once, on the caller's.
+    // --- Notifications: observers are called at once, on the caller's thread. Other threads than the game's
+    // may send only those whose observers have no owner.
     void observe(const Counted* owner, std::string name, std::function<void(const std::any&)> heard);
     void stopObserving(const Counted* owner, std::string_view name);
     void notify(std::string_view name, const std::any& object = {});

@@ -69,12 +69,9 @@ std::optional<std::string> Files::read(std::string_view name) const {
 // Where a file is written, or an empty text for a name that leads out of the writable folder. Names come from
 // archives and servers too, and are often added to the folder's path before they arrive here.
 std::string Files::place(std::string_view name) const {
-    const bool elsewhere = name.starts_with('/') && !name.starts_with(writable_);
-    if (elsewhere) return std::string(name);
-    const std::string full = name.starts_with('/') ? std::string(name) : writable_ + std::string(name);
-    std::string path = fs::path(full).lexically_normal().string();
+    std::string path = (fs::path(writable_) / name).lexically_normal().string();
     if (path.starts_with(writable_) && path.size() > writable_.size()) return path;
-    log("Refused to write to %s", full.c_str());
+    log("Refused to write to %s", path.c_str());
     return {};
 }
 

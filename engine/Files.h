@@ -27,9 +27,9 @@ public:
     bool exists(std::string_view name) const { return !find(name).empty(); }
     std::optional<std::string> read(std::string_view name) const;
 
-    // These work in the writable folder unless the name is a full path, and refuse a name that leads out of
-    // it. False comes with a line in the log. After a write the file is the old one or the new one, whenever
-    // the process ends.
+    // These work in the writable folder, also by a full path, and refuse a name that leads out of it. False
+    // comes with a line in the log. After a write the file is the old one or the new one, whenever the
+    // process ends.
     bool write(std::string_view name, std::string_view bytes) const;
     bool append(std::string_view name, std::string_view bytes) const;
     // True also when there was nothing to remove.

@@ -3,23 +3,11 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Loop.h"
+#include "engine/Utf8.h"
 
 #include <SDL_ttf.h>
 
 namespace engine {
-
-std::vector<std::string_view> characters(std::string_view text) {
-    const auto continues = [](char byte) { return (byte & 0xC0) == 0x80; };
-    std::vector<std::string_view> all;
-    for (size_t at = 0, bytes; at < text.size(); at += bytes) {
-        const auto lead = static_cast<unsigned char>(text[at]);
-        bytes = lead < 0xC2 ? 1 : lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : lead < 0xF5 ? 4 : 1;
-        const std::string_view rest = text.substr(at + 1, bytes - 1);
-        if (rest.size() + 1 < bytes || !std::all_of(rest.begin(), rest.end(), continues)) bytes = 1;
-        all.push_back(text.substr(at, bytes));
-    }
-    return all;
-}
 
 void Font::Close::operator()(TTF_Font* font) const { TTF_CloseFont(font); }
 

@@ -15,9 +15,6 @@ typedef struct _TTF_Font TTF_Font;
 
 namespace engine {
 
-// The characters of a text in UTF-8. A byte that is part of none stands alone.
-std::vector<std::string_view> characters(std::string_view text);
-
 // A font file at one size. Where no font is installed it estimates sizes and leaves pages empty.
 class Font {
 public:

@@ -44,6 +44,11 @@ struct Color {
     bool operator==(const Color&) const = default;
 };
 inline constexpr Color white{255, 255, 255, 255}, black{0, 0, 0, 255};
+// A colour as it looks under a tint.
+constexpr Color operator*(Color color, Color tint) {
+    const auto share = [](int value, int of) { return static_cast<uint8_t>((value * of + 127) / 255); };
+    return {share(color.r, tint.r), share(color.g, tint.g), share(color.b, tint.b), share(color.a, tint.a)};
+}
 
 // x' = a x + c y + tx,  y' = b x + d y + ty
 struct Transform {

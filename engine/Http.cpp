@@ -19,6 +19,7 @@ struct Transfer {
     std::string url, body;
     std::vector<std::string> headers;
     bool post = false;
+    bool inStep = false;
     int connectTimeout = 0, readTimeout = 0;
 
     HttpAnswer answer;
@@ -59,7 +60,10 @@ Errand::Errand(std::shared_ptr<Transfer> transfer) : transfer_(std::move(transfe
     set(CURLOPT_QUICK_EXIT, 1L); // dropping a request doesn't wait for the look-up of its host
     set(CURLOPT_MAXAGE_CONN, mostIdleSeconds);
     set(CURLOPT_CONNECTTIMEOUT, long{transfer_->connectTimeout});
-    set(CURLOPT_TIMEOUT_MS, static_cast<long>(1000 * (transfer_->readTimeout + notice)));
+    // Counts the seconds in which no byte comes: a large archive may take longer as a whole. One more, as
+    // curl looks only once a second.
+    set(CURLOPT_LOW_SPEED_TIME, transfer_->readTimeout + 1L);
+    set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     set(CURLOPT_WRITEFUNCTION, &Errand::receive);
     set(CURLOPT_WRITEDATA, this);
     set(CURLOPT_PREREQFUNCTION, &Errand::beforeSending);
@@ -101,11 +105,12 @@ void Errand::finish(CURLcode result) {
         answer.status = static_cast<int>(status);
         answer.success = status >= 200 && status <= 299;
         transfer_->delay = namedDelay();
-        if (transfer_->delay > transfer_->readTimeout) {
+        if (!(transfer_->delay <= transfer_->readTimeout)) { // also when it is no number
             transfer_->delay = transfer_->readTimeout + notice;
             result = CURLE_OPERATION_TIMEDOUT;
         }
-    } else if (result == CURLE_OPERATION_TIMEDOUT) {
+    } else if (result == CURLE_OPERATION_TIMEDOUT && transfer_->inStep) {
+        // No frame passed while the loop waited.
         curl_easy_getinfo(handle(), CURLINFO_TOTAL_TIME, &transfer_->delay);
     }
     if (result == CURLE_ABORTED_BY_CALLBACK) result = CURLE_GOT_NOTHING;
@@ -241,6 +246,7 @@ void Http::Work::sendOut(Task& task) {
     task.transfer->body = std::move(request.body);
     task.transfer->headers = std::move(request.headers);
     task.transfer->post = request.post;
+    task.transfer->inStep = inStep;
     task.transfer->connectTimeout = connectTimeout;
     task.transfer->readTimeout = readTimeout;
     if (!carrier) carrier = std::make_unique<Carrier>(!inStep);
@@ -276,9 +282,11 @@ void Http::dropAll() {
     const auto dropped = std::exchange(work_->tasks, {});
 }
 
+void Http::sendOut() { work_->sendOut(); }
+
 void Http::deliver(double now) {
     // What goes out now was sent in the frame before.
-    work_->sendOut();
+    sendOut();
     work_->now = now;
     const int drops = work_->drops;
     const auto dropped = [&] { return work_->drops != drops; };

@@ -49,7 +49,8 @@ public:
     void send(HttpRequest request);
     // Addresses that begin with `from` go to `to` instead.
     void redirect(std::string from, std::string to);
-    // Seconds; read when a request goes out, and kept until set again.
+    // Seconds until there is a connection, and without a byte from the server; read when a request goes out,
+    // and kept until set again.
     void setConnectTimeout(int seconds);
     void setReadTimeout(int seconds);
     // Forgets all requests under way; none of their functions runs.
@@ -58,6 +59,8 @@ public:
 
     // Hands over what has come; the loop calls it with the game time.
     void deliver(double now);
+    // For the loop when no frame follows in which the requests could go out.
+    void sendOut();
 
 private:
     struct Work;

@@ -1,6 +1,7 @@
 #pragma once
 
-// Calls to static methods of the phone's Java side, looked up by class, name and signature at each call.
+// Calls to static methods of the phone's Java side, looked up by class, name and signature at each call. They
+// are made on the game's thread, which Java has started: on others it does not find the app's classes.
 
 #include <cstdint>
 #include <functional>

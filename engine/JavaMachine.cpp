@@ -1,23 +1,15 @@
 #include "engine/Java.h"
+#include "engine/Utf8.h"
 
 #include <jni.h>
 
 namespace engine {
 
-// Java's own UTF-8 writes a character above U+FFFF as two halves, so texts cross the border as UTF-16. A
-// broken byte becomes U+FFFD.
+// Java's own UTF-8 writes a character above U+FFFF as two halves, so texts cross the border as UTF-16.
 static std::u16string utf16(std::string_view text) {
     std::u16string units;
-    for (size_t i = 0; i < text.size();) {
-        const auto lead = static_cast<uint8_t>(text[i++]);
-        const int more = lead < 0xC0 ? 0 : lead < 0xE0 ? 1 : lead < 0xF0 ? 2 : 3;
-        uint32_t code = lead & (more ? 0x3F >> more : 0xFF);
-        bool broken = (lead >= 0x80 && lead < 0xC0) || lead >= 0xF8;
-        for (int n = 0; n < more && !broken; ++n) {
-            broken = i == text.size() || (text[i] & 0xC0) != 0x80;
-            if (!broken) code = code << 6 | (text[i++] & 0x3F);
-        }
-        if (broken || code > 0x10FFFF) code = 0xFFFD;
+    for (const std::string_view character : characters(text)) {
+        const char32_t code = codeOf(character);
         if (code > 0xFFFF) units += static_cast<char16_t>(0xD800 + ((code - 0x10000) >> 10));
         units += static_cast<char16_t>(code > 0xFFFF ? 0xDC00 + (code & 0x3FF) : code);
     }
@@ -56,26 +48,6 @@ std::string javaBytes(JNIEnv* environment, jbyteArray bytes) {
 }
 
 namespace {
-
-// The environment of the calling thread, which is attached to the machine for so long if it isn't yet.
-class Environment {
-public:
-    explicit Environment(JavaVM* machine) : machine_(machine) {
-        void* found = nullptr;
-        if (machine->GetEnv(&found, JNI_VERSION_1_6) == JNI_EDETACHED)
-            attached_ = machine->AttachCurrentThread(&found, nullptr) == JNI_OK;
-        environment_ = static_cast<JNIEnv*>(found);
-    }
-    ~Environment() {
-        if (attached_) machine_->DetachCurrentThread();
-    }
-    JNIEnv* get() const { return environment_; }
-
-private:
-    JavaVM* machine_;
-    JNIEnv* environment_ = nullptr;
-    bool attached_ = false;
-};
 
 class JavaMachine : public JavaSide {
 public:
@@ -128,9 +100,9 @@ static JavaValue run(JNIEnv* environment, const JavaCall& call) {
 }
 
 JavaValue JavaMachine::call(const JavaCall& call) {
-    const Environment thread(machine_);
-    JNIEnv* environment = thread.get();
-    if (!environment) return {};
+    void* found = nullptr;
+    if (machine_->GetEnv(&found, JNI_VERSION_1_6) != JNI_OK) return {};
+    auto* const environment = static_cast<JNIEnv*>(found);
     // All references that the call makes go with the frame.
     const bool framed = environment->PushLocalFrame(static_cast<jint>(call.arguments.size() + 2)) == JNI_OK;
     JavaValue result = framed ? run(environment, call) : JavaValue();

@@ -1,6 +1,7 @@
 #include "engine/Label.h"
 
 #include "engine/Canvas.h"
+#include "engine/Utf8.h"
 
 namespace engine {
 
@@ -48,9 +49,14 @@ Size Label::size() const { return layout().size; }
 // How many bytes of a line stay on it when the rest has to go below.
 static size_t fitting(const std::string& line, float limit, const Font& font) {
     const auto letters = characters(line);
-    const auto end = [&](std::string_view letter) { return letter.data() + letter.size() - line.data(); };
-    const auto over = std::ranges::partition_point(
-        letters, [&](std::string_view letter) { return font.width(line.substr(0, end(letter))) <= limit; });
+    const auto fits = [&](std::string_view last) {
+        return font.width(line.substr(0, last.data() + last.size() - line.data())) <= limit;
+    };
+    // A long text is not measured whole for each of its lines.
+    size_t most = 16;
+    while (most < letters.size() && fits(letters[most - 1])) most *= 2;
+    const auto end = letters.begin() + static_cast<long>(std::min(most, letters.size()));
+    const auto over = std::partition_point(letters.begin(), end, fits);
     if (over == letters.end()) return line.size();
     const size_t blank = line.rfind(' ', over->data() - line.data());
     if (blank != line.npos && line.find_first_not_of(' ') < blank) return blank;

@@ -39,6 +39,7 @@ public:
     // A fixed box in which the text is aligned; a side of 0 follows the text. Lines that don't fit are left
     // out, but never the first.
     void setBox(Size box);
+    void setSize(Size box) override { setBox(box); }
     void setAlign(Align align, VAlign vertical = VAlign::Top);
     // The distance between lines; 0 is the font's own.
     void setLineHeight(float height);
@@ -70,7 +71,7 @@ private:
     Frame painted_;
 };
 
-// Digits and signs cut from a picture of equal cells, the first of which shows `first`.
+// Digits and signs cut from a picture of equal cells, the first of which shows `first`. Its size is theirs.
 class DigitLabel : public Node {
 public:
     DigitLabel(std::string text, std::string_view file, Size cell, char first = '0');

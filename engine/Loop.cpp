@@ -36,6 +36,7 @@ void Loop::post(std::function<void()> call) {
 void Loop::step(float dt) {
     if (!stopped_) runCallbacks(dt);
     for (const auto& call : std::exchange(endCalls_, {})) call();
+    if (stopped_ || quit_) http().sendOut();
     actions().settle();
 }
 

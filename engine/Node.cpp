@@ -90,8 +90,7 @@ void Node::setZ(int z) {
 
 const std::vector<Ref<Node>>& Node::sorted() const {
     if (!sorted_) {
-        std::ranges::sort(children_, {},
-                          [](const auto& child) { return std::pair(child->z_, child->arrival_); });
+        std::ranges::sort(children_, {}, [](const auto& child) { return child->order(); });
         sorted_ = true;
     }
     return children_;
@@ -163,7 +162,8 @@ Transform Node::toParentSpace() const {
     }
     const Size whole = size();
     const Vec2 pivot{anchor_.x * whole.w, anchor_.y * whole.h};
-    const Vec2 corner = position_ + (byCorner_ ? pivot : Vec2{}) - own_.apply(pivot);
+    // The pivot first: without a scale it is gone before it could round the position.
+    const Vec2 corner = position_ + ((byCorner_ ? pivot : Vec2{}) - own_.apply(pivot));
     own_.tx = corner.x;
     own_.ty = corner.y;
     return own_;
@@ -179,14 +179,10 @@ bool Node::shown() const { return visible_ && (!parent_ || parent_->shown()); }
 
 // --- Drawing
 
-// Exact for 0 and 255.
-static uint8_t share(uint8_t value, uint8_t of) { return static_cast<uint8_t>((value * of + 127) / 255); }
-
 void Node::visit(Canvas& canvas, const Transform& parent, Color tint) {
     if (!visible_) return;
     const Transform space = parent * toParentSpace();
-    tint_ = {share(color_.r, tint.r), share(color_.g, tint.g), share(color_.b, tint.b),
-             share(opacity_, tint.a)};
+    tint_ = Color{color_.r, color_.g, color_.b, opacity_} * tint;
     Color passed = passesColor_ ? tint_ : white;
     passed.a = passesOpacity_ ? tint_.a : 255;
 

@@ -9,6 +9,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -47,6 +48,8 @@ public:
     int z() const { return z_; }
     // Puts the node on top of those that already have this order.
     void setZ(int z);
+    // Siblings are drawn by their z-order, then by their arrival.
+    std::pair<int, int> order() const { return {z_, arrival_}; }
     // Lifts the node alone over everything whose global order is lower; most nodes have 0.
     float globalZ() const { return globalZ_; }
     void setGlobalZ(float z) { globalZ_ = z; }

@@ -9,9 +9,8 @@ namespace engine {
 static constexpr float radian = std::numbers::pi_v<float> / 180;
 
 struct Particles::Particle {
-    Vec2 origin; // where the node was in the world at its birth
     Vec2 offset, speed;
-    float outward, sideways;
+    float outward;
     float life, age;
     float startSize, endSize, startTurn, endTurn;
 };
@@ -19,6 +18,11 @@ struct Particles::Particle {
 Particles::Particles(ParticleStyle style)
     : style_(std::move(style)), picture_(pictures().file(style_.picture)) {}
 Particles::~Particles() = default;
+
+Particles* Particles::file(std::string_view name) {
+    const ParticleStyle* style = particleFiles().find(name);
+    return style ? make<Particles>(*style) : nullptr;
+}
 
 void Particles::onEnter() {
     Node::onEnter();
@@ -34,11 +38,9 @@ float Particles::roll(Spread range) { return range.value + range.spread * (2 * d
 void Particles::bear() {
     const ParticleStyle& s = style_;
     const float angle = roll(s.angle) * radian, speed = roll(s.speed);
-    particles_.push_back({.origin = s.stayBehind ? toWorld({}) : Vec2{},
-                          .offset = {roll({0, s.area.x}), roll({0, s.area.y})},
+    particles_.push_back({.offset = {roll({0, s.area.w / 2}), roll({0, s.area.h / 2})},
                           .speed = Vec2{std::cos(angle), std::sin(angle)} * speed,
                           .outward = roll(s.outward),
-                          .sideways = roll(s.sideways),
                           .life = std::max(roll(s.life), 0.01f),
                           .age = 0,
                           .startSize = std::max(roll(s.startSize), 0.0f),
@@ -53,7 +55,7 @@ void Particles::step(float dt) {
         const float distance = length(p.offset);
         const Vec2 out = distance > 0 ? p.offset * (1 / distance) : Vec2{};
         p.age += dt;
-        p.speed += (style_.gravity + out * p.outward + Vec2{-out.y, out.x} * p.sideways) * dt;
+        p.speed += (out * p.outward - Vec2{0, style_.fall}) * dt;
         p.offset += p.speed * dt;
     }
     std::erase_if(particles_, [](const Particle& p) { return p.age >= p.life; });
@@ -77,8 +79,7 @@ void Particles::draw(Canvas& canvas) {
         const float size = std::lerp(p.startSize, p.endSize, share);
         const float turn = std::lerp(p.startTurn, p.endTurn, share) * radian;
         const float c = std::cos(turn) * size, s = std::sin(turn) * size;
-        const Vec2 at = p.offset + (style_.stayBehind ? toNode(p.origin) : Vec2{});
-        canvas.setSpace(space * Transform{c, -s, s, c, at.x, at.y});
+        canvas.setSpace(space * Transform{c, -s, s, c, p.offset.x, p.offset.y});
         canvas.quad(picture_, {-0.5f, -height / 2, 1, height}, mix(style_.start, style_.end, share) * tint());
     }
 }

@@ -1,6 +1,7 @@
 #include "engine/Picture.h"
 
 #include "engine/Files.h"
+#include "engine/ImageSize.h"
 #include "engine/Log.h"
 #include "engine/StandInList.h"
 #include "engine/StandInShape.h"
@@ -16,8 +17,6 @@ static int renderersSoFar = 0;
 
 void Picture::forgetTextures() { ++renderersSoFar; }
 
-bool Picture::hasTexture() const { return texture_ && renderers_ == renderersSoFar; }
-
 Picture::Picture(SDL_Surface* pixels) : size_{static_cast<float>(pixels->w), static_cast<float>(pixels->h)} {
     std::shared_ptr<SDL_Surface> kept(pixels, SDL_FreeSurface);
     paint_ = [kept] {
@@ -27,7 +26,7 @@ Picture::Picture(SDL_Surface* pixels) : size_{static_cast<float>(pixels->w), sta
 }
 
 Picture::~Picture() {
-    if (hasTexture()) SDL_DestroyTexture(texture_);
+    if (texture_ && renderers_ == renderersSoFar) SDL_DestroyTexture(texture_);
 }
 
 void Picture::add(Rect where, Paint paint) { parts_.push_back({where, std::move(paint)}); }
@@ -60,26 +59,31 @@ static Surface pixelsOf(const Picture::Paint& paint) {
     return surface;
 }
 
+static SDL_Texture* makeTexture(SDL_Renderer* renderer, const SDL_Surface& surface) {
+    SDL_Texture* texture =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, surface.w, surface.h);
+    if (!texture) return nullptr;
+    SDL_UpdateTexture(texture, nullptr, surface.pixels, surface.pitch);
+    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+    return texture;
+}
+
 SDL_Texture* Picture::texture(SDL_Renderer* renderer) {
-    if (!hasTexture()) {
-        renderers_ = renderersSoFar;
+    // What can't be had is not tried again at every drawing.
+    if (std::exchange(renderers_, renderersSoFar) != renderersSoFar) {
+        const Surface surface = pixelsOf(paint_);
+        texture_ = surface ? makeTexture(renderer, *surface) : nullptr;
         painted_ = 0;
-        // What can't be painted is clear.
-        Surface surface = pixelsOf(paint_);
-        if (!surface) surface.reset(SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_ARGB8888));
-        texture_ = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, surface->w,
-                                     surface->h);
-        if (!texture_) return nullptr;
-        SDL_UpdateTexture(texture_, nullptr, surface->pixels, surface->pitch);
-        SDL_SetTextureBlendMode(texture_, SDL_BLENDMODE_BLEND);
-        SDL_SetTextureScaleMode(texture_, SDL_ScaleModeLinear);
     }
-    for (; painted_ < parts_.size(); ++painted_) {
+    for (; texture_ && painted_ < parts_.size(); ++painted_) {
         const auto& [where, paint] = parts_[painted_];
-        Surface surface = pixelsOf(paint);
-        SDL_Rect place{static_cast<int>(where.x), static_cast<int>(where.y), static_cast<int>(where.w),
-                       static_cast<int>(where.h)};
-        if (surface) SDL_UpdateTexture(texture_, &place, surface->pixels, surface->pitch);
+        const Surface surface = pixelsOf(paint);
+        if (!surface) continue;
+        const SDL_Rect place{static_cast<int>(where.x), static_cast<int>(where.y),
+                             std::min(static_cast<int>(where.w), surface->w),
+                             std::min(static_cast<int>(where.h), surface->h)};
+        SDL_UpdateTexture(texture_, &place, surface->pixels, surface->pitch);
     }
     return texture_;
 }
@@ -91,8 +95,19 @@ static Frame whole(Picture* picture) { return {picture, {0, 0, picture->size().w
 using FrameList = NameTable<StandIn>;
 
 struct Pictures::StandIns {
-    NameTable<StandIn> files;
+    FrameList files;
     std::map<std::string, FrameList, std::less<>> atlases;
+    Sketches sketches;
+
+    // The picture keeps the lists that its entry is in.
+    static Picture::Paint paint(std::shared_ptr<const StandIns> lists, std::string name,
+                                const StandIn& entry) {
+        return [lists = std::move(lists), name = std::move(name), &entry] {
+            return entry.sketch.drawings.empty()
+                       ? paintStandIn(name, entry)
+                       : paintSvg(lists->sketches.svg(name, entry.size, entry.sketch));
+        };
+    }
 };
 
 namespace {
@@ -130,10 +145,12 @@ private:
 
 // A real one has all its frames from the start; a stand-in makes those that its list knows.
 struct Pictures::Atlas {
-    explicit Atlas(std::string_view itsName, const FrameList* itsList = nullptr)
-        : name(itsName), list(itsList) {}
+    explicit Atlas(std::string_view itsName, std::shared_ptr<const StandIns> all = nullptr,
+                   const FrameList* itsList = nullptr)
+        : name(itsName), standIns(std::move(all)), list(itsList) {}
 
     std::string name;
+    std::shared_ptr<const StandIns> standIns;
     const FrameList* list;
     std::map<std::string, Frame, std::less<>> frames;
     Sheets sheets;
@@ -142,21 +159,20 @@ struct Pictures::Atlas {
         if (auto known = frames.find(frame); known != frames.end()) return known->second;
         const StandIn* standIn = !list ? nullptr : byPattern ? list->find(frame) : list->exact(frame);
         if (!standIn) return {};
-        std::string path = name + "/" + std::string(frame);
-        Frame made =
-            sheets.place(standIn->size, [path, look = *standIn] { return paintStandIn(path, look); });
-        return frames[std::string(frame)] = made;
+        auto paint = StandIns::paint(standIns, name + "/" + std::string(frame), *standIn);
+        return frames[std::string(frame)] = sheets.place(standIn->size, std::move(paint));
     }
 };
 
 // --- All pictures
 
-Pictures::Pictures() : standIns_(std::make_unique<StandIns>()) {}
+Pictures::Pictures() : standIns_(std::make_shared<StandIns>()) {}
 Pictures::~Pictures() = default;
 
 void Pictures::addStandIns(std::string_view text, std::string_view listName) {
     FrameList* entries = &standIns_->files;
     readList(text, listName, [&](ListLine& line) {
+        if (standIns_->sketches.read(line)) return true;
         if (line.take("atlas")) {
             auto name = line.quoted();
             entries = &standIns_->atlases[name.value_or("")];
@@ -165,36 +181,17 @@ void Pictures::addStandIns(std::string_view text, std::string_view listName) {
         if (!line.indented()) entries = &standIns_->files;
         auto name = line.quoted();
         auto size = line.size();
+        auto sketch = Sketches::readEntry(line);
         std::string word = line.word();
         auto shape = shapeNamed(word);
-        if (!name || !size || (!shape && !word.empty()) || !line.atEnd()) return false;
-        entries->add(*name, {*size, shape});
+        if (!name || !size || !sketch || (!shape && !word.empty()) || !line.atEnd()) return false;
+        entries->add(*name, {*size, shape, std::move(*sketch)});
         return true;
     });
 }
 
 void Pictures::noteMissing(std::string_view name) {
     if (missing_.emplace(name).second) log("There is no picture %s.", std::string(name).c_str());
-}
-
-// The size of a picture file. A PNG tells it at its beginning, and is whole when its end is there, so that
-// its pixels can wait until they are drawn.
-static std::optional<Size> measure(const std::string& path) {
-    const std::string bytes = files().read(path).value_or("");
-    if (bytes.starts_with("\x89PNG\r\n\x1a\n")) {
-        if (bytes.size() < 24 || bytes.rfind("IEND") == bytes.npos) return {};
-        const auto number = [&](size_t at) {
-            uint32_t value = 0;
-            for (size_t i = at; i < at + 4; ++i) value = value << 8 | static_cast<uint8_t>(bytes[i]);
-            return static_cast<float>(value);
-        };
-        const Size size{number(16), number(20)};
-        const bool possible = size.w >= 1 && size.h >= 1 && size.w <= 16384 && size.h <= 16384;
-        return possible ? std::optional(size) : std::nullopt;
-    }
-    const Surface surface(IMG_Load(path.c_str()), SDL_FreeSurface);
-    if (!surface) return {};
-    return Size{static_cast<float>(surface->w), static_cast<float>(surface->h)};
 }
 
 Frame Pictures::painted(const std::string& key, Size size, Picture::Paint paint) {
@@ -204,19 +201,24 @@ Frame Pictures::painted(const std::string& key, Size size, Picture::Paint paint)
 }
 
 Frame Pictures::realFile(std::string_view name) {
-    std::string path = files().find(name);
+    const std::string path = files().find(name);
     if (path.empty()) return {};
-    if (auto kept = shared_.find(path); kept != shared_.end() && kept->second)
+    // A download may bring another picture of the same name.
+    std::error_code none;
+    const auto time = std::filesystem::last_write_time(path, none).time_since_epoch().count();
+    const std::string key = path + " of " + std::to_string(time);
+    if (auto kept = shared_.find(key); kept != shared_.end() && kept->second)
         return whole(kept->second.get());
-    auto size = measure(path);
+    // Its pixels wait until they are drawn.
+    const auto size = imageSize(files().read(path).value_or(""));
     if (!size) {
-        if (broken_.insert(path).second) log("%s is no picture that can be read.", path.c_str());
+        if (broken_.insert(key).second) log("%s is no picture that can be read.", path.c_str());
         return {};
     }
-    return painted(path, *size, [path, size] {
+    return painted(key, *size, [path] {
         SDL_Surface* pixels = IMG_Load(path.c_str());
         if (!pixels) log("%s can't be read: %s", path.c_str(), IMG_GetError());
-        return pixels ? pixels : paintStandIn(path, {*size, {}});
+        return pixels;
     });
 }
 
@@ -225,14 +227,21 @@ Frame Pictures::file(std::string_view name) {
     if (Frame real = realFile(name)) return real;
     if (const StandIn* standIn = standIns_->files.find(name)) {
         std::string key(name);
-        return painted(key, standIn->size, [key, look = *standIn] { return paintStandIn(key, look); });
+        return painted(key, standIn->size, StandIns::paint(standIns_, key, *standIn));
     }
     noteMissing(name);
     return {};
 }
 
+Frame Pictures::drawing(std::string_view name) {
+    const StandIn* standIn = standIns_->files.find(name);
+    return standIn && !standIn->sketch.drawings.empty() ? file(name) : Frame{};
+}
+
 Frame Pictures::decode(std::string_view bytes) {
-    SDL_Surface* pixels = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
+    SDL_Surface* pixels = nullptr;
+    if (imageSize(bytes))
+        pixels = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
     if (!pixels) log("%zu bytes that came are no picture that can be read.", bytes.size());
     return pixels ? whole(make<Picture>(pixels)) : Frame{};
 }
@@ -260,7 +269,7 @@ bool Pictures::loadAtlas(std::string_view name) {
     if (!atlas) {
         auto list = standIns_->atlases.find(name);
         if (list == standIns_->atlases.end()) return noteMissing(name), false;
-        atlas = std::make_unique<Atlas>(name, &list->second);
+        atlas = std::make_unique<Atlas>(name, standIns_, &list->second);
     }
     atlases_.push_back(std::move(atlas));
     frames_.clear();

@@ -43,14 +43,13 @@ private:
         Rect where;
         Paint paint;
     };
-    bool hasTexture() const;
 
     Size size_;
     Paint paint_;
     std::vector<Part> parts_;
-    size_t painted_ = 0; // of the parts
-    SDL_Texture* texture_ = nullptr;
-    int renderers_ = 0; // how many there had been when the texture was made
+    size_t painted_ = 0;             // of the parts
+    SDL_Texture* texture_ = nullptr; // none when it can't be made
+    int renderers_ = -1;             // how many there had been when the texture was made
 };
 
 // A picture or a part of one. `part` counts in pixels from the picture's upper-left corner.
@@ -71,7 +70,8 @@ struct Frame {
 //   atlas "Avatar/top_atlas.plist"                    the frames that follow, indented, belong to this atlas
 //     "top_001.png" 120x140
 //
-// Empty lines and those that begin with # say nothing.
+// A picture can have drawings instead of a shape, see Sketch.h. Empty lines and those that begin with # say
+// nothing.
 //
 // A real atlas is a text of lines `"frame.png" X Y W H` beside its picture of the same name in .png.
 class Pictures {
@@ -86,7 +86,9 @@ public:
     Frame file(std::string_view name);
     // A frame of the atlases that are loaded now.
     Frame frame(std::string_view name);
-    // From the bytes of a PNG, JPEG or other image, whatever its name said.
+    // What a list of stand-ins draws for a name. Nothing, quietly, for what has no drawing.
+    Frame drawing(std::string_view name);
+    // From the bytes of a PNG or JPEG, whatever its name said.
     Frame decode(std::string_view bytes);
 
     // One picture for all who ask with the same key, for as long as someone shows it.
@@ -106,8 +108,8 @@ private:
     std::unique_ptr<Atlas> realAtlas(std::string_view name);
     void noteMissing(std::string_view name);
 
-    std::unique_ptr<StandIns> standIns_;
-    std::map<std::string, Weak<Picture>, std::less<>> shared_; // by path, or by the stand-in's name
+    std::shared_ptr<StandIns> standIns_;
+    std::map<std::string, Weak<Picture>, std::less<>> shared_; // by path and time, or by the stand-in's name
     std::vector<std::unique_ptr<Atlas>> atlases_;              // in the order of loading
     std::map<std::string, Frame, std::less<>> frames_;         // those found since an atlas came or went
     std::set<std::string> missing_, broken_;

@@ -44,11 +44,15 @@ SceneReader::SceneReader(std::string_view name) {
     node_->setSize(size);
     // Its own node for the timeline, which goes on when the root's actions are stopped.
     const std::string key = "scene/" + std::string(withoutEnding(name));
-    shape_ = make<Sprite>(pictures().painted(key, size, [=] {
-        return paintStandIn(key, {size, Shape::Icon});
-    }));
+    if (const Frame drawing = pictures().drawing(withoutEnding(name))) {
+        shape_ = make<Sprite>(drawing);
+    } else {
+        shape_ = make<Sprite>(pictures().painted(key, size, [=] {
+            return paintStandIn(key, {size, Shape::Icon});
+        }));
+        shape_->setOpacity(170); // what it is played over stays in sight
+    }
     shape_->setPosition(size.w / 2, size.h / 2);
-    shape_->setOpacity(170); // what it is played over stays in sight
     node_->add(shape_);
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 // Scenes drawn and animated with the visual editor. Lists beside those of the pictures name the files that
-// exist, their size and the length of their sequences; a labelled shape stands in for each and pulses while a
-// sequence plays:
+// exist, their size and the length of their sequences; a labelled shape, or the drawing that a list of
+// pictures has under the same name, stands in for each and pulses while a sequence plays:
 //
 //   "complete/end_coin" 300x200 "start"=1.5 "loop"=0.8
 

@@ -2,8 +2,6 @@
 #include "engine/Polygon.h"
 #include "engine/Sprite.h"
 
-#include <numbers>
-
 namespace engine {
 
 void ClipNode::visit(Canvas& canvas, const Transform& parent, Color tint) {
@@ -27,16 +25,6 @@ void DrawNode::polygon(std::vector<Vec2> corners, Color fill, float outline, Col
         Vec2 more = (to - from) * (outline / 2 / std::max(length(to - from), 0.001f));
         line(from - more, to + more, outline, outlineColor);
     }
-}
-
-void DrawNode::dot(Vec2 middle, float radius, Color color) {
-    constexpr int corners = 32;
-    Polygon circle;
-    for (int i = 0; i < corners; ++i) {
-        float angle = static_cast<float>(i) * 2 * std::numbers::pi_v<float> / corners;
-        circle.push_back(middle + Vec2{std::cos(angle), std::sin(angle)} * radius);
-    }
-    shapes_.push_back({std::move(circle), color, 0});
 }
 
 void DrawNode::draw(Canvas& canvas) {

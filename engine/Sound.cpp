@@ -149,7 +149,7 @@ void Sound::resumeMusic() {
 }
 
 bool Sound::musicPlaying() const {
-    return device_->musicWanted && !device_->musicPaused && (!device_->music || Mix_PlayingMusic());
+    return device_->musicWanted && !device_->musicPaused && (!device_->open || Mix_PlayingMusic());
 }
 
 int Sound::playEffect(std::string_view file, bool loop, float pitch, float pan, float gain) {

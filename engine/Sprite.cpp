@@ -30,7 +30,9 @@ void Sprite::setPicture(Frame frame) {
     setSize(frame_.size());
 }
 
-void Sprite::takeTexture(const Sprite& other) { takeTexture(other.frame_); }
+void Sprite::takeTexture(const Sprite* other) {
+    if (other) takeTexture(other->frame_);
+}
 void Sprite::takeTexture(const Frame& frame) { frame_ = frame; }
 
 void Sprite::draw(Canvas& canvas) {

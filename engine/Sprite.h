@@ -27,8 +27,8 @@ public:
     void setFile(std::string_view name);
     void setFrame(std::string_view name);
     void setPicture(Frame frame);
-    // Another's picture, drawn whole and stretched to the size that this sprite has.
-    void takeTexture(const Sprite& other);
+    // Another's picture, drawn whole and stretched to the size that this sprite has. None changes nothing.
+    void takeTexture(const Sprite* other);
     void takeTexture(const Frame& frame);
 
     void setFlippedX(bool flipped) { flippedX_ = flipped; }
@@ -80,7 +80,6 @@ public:
     void line(Vec2 from, Vec2 to, float width, Color color);
     // Filled, with an outline when its width is above 0. May be concave.
     void polygon(std::vector<Vec2> corners, Color fill, float outline = 0, Color outlineColor = black);
-    void dot(Vec2 middle, float radius, Color color);
     void clear() { shapes_.clear(); }
     void draw(Canvas& canvas) override;
 

@@ -54,6 +54,8 @@ std::string ListLine::word() {
     return word;
 }
 
+std::string ListLine::rest() { return std::string(std::exchange(rest_, {})); }
+
 void readList(std::string_view text, std::string_view listName, const std::function<bool(ListLine&)>& read) {
     for (int number = 1; !text.empty(); ++number) {
         std::string_view line = text.substr(0, text.find('\n'));

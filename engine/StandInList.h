@@ -27,6 +27,7 @@ public:
     std::optional<Size> size();          // 660x390
     std::optional<float> number();
     std::string word();
+    std::string rest();
 
 private:
     void skipBlanks();

@@ -48,8 +48,9 @@ struct WordShape {
     Shape shape;
 };
 constexpr WordShape shapeWords[] = {
-    {"panel", Shape::Panel}, {"button", Shape::Button},         {"icon", Shape::Icon},  {"limb", Shape::Limb},
-    {"bar", Shape::Bar},     {"background", Shape::Background}, {"plain", Shape::Plain}};
+    {"panel", Shape::Panel}, {"button", Shape::Button}, {"icon", Shape::Icon},
+    {"limb", Shape::Limb},   {"bar", Shape::Bar},       {"background", Shape::Background},
+    {"plain", Shape::Plain}, {"dialog", Shape::Dialog}, {"card", Shape::Card}};
 constexpr WordShape hints[] = {{"icon", Shape::Icon},    {"button", Shape::Button}, {"btn", Shape::Button},
                                {"tab", Shape::Button},   {"bar", Shape::Bar},       {"gauge", Shape::Bar},
                                {"shadow", Shape::Plain}, {"white", Shape::Plain},   {"clear", Shape::Plain},
@@ -167,6 +168,25 @@ Boxes framed(const Subject& s, float radius, float edge, Tone tone, float field)
 Boxes panel(const Subject& s) {
     return framed(s, std::min(22.0f, s.side() * 0.2f), 0.74f, {38, 0.7f}, 0.96f);
 }
+
+// The title is white.
+Boxes dialog(const Subject& s) {
+    const float head = std::min(72.0f, s.size.h * 0.2f);
+    Boxes boxes = panel(s);
+    const Box field = boxes.back();
+    boxes.back().top = boxes.back().bottom = shade(s.tone, 0.56f);
+    const Rect& r = field.where;
+    boxes.push_back({{r.x, r.y + head, r.w, r.h - head}, field.radius, field.top, field.bottom});
+    return boxes;
+}
+
+Boxes card(const Subject& s) {
+    const Rect where{s.size.w / 4, s.size.h * 0.14f, s.size.w / 2, s.size.h * 0.7f};
+    Boxes boxes = panel({s.name, s.base, {where.w, where.h}, s.tone});
+    for (Box& box : boxes) box.where.x += where.x, box.where.y += where.y;
+    return boxes;
+}
+
 Boxes icon(const Subject& s) { return framed(s, std::min(36.0f, s.side() * 0.34f), 0.64f, s.tone, 0.87f); }
 Boxes bar(const Subject& s) { return framed(s, s.side() / 2, 0.66f, s.tone, 0.9f); }
 
@@ -198,56 +218,9 @@ Boxes plain(const Subject& s) {
     return {{s.all(), hasWord(s.base, "shadow") ? s.side() / 2 : 0, color, color}};
 }
 
-// Two eyes with a gleam, as wide apart as the picture allows.
-Boxes eyes(const Subject& s) {
-    constexpr Color dark{74, 52, 46, 255};
-    float width = std::min(s.size.w * 0.24f, s.size.h * 0.8f), height = std::min(s.size.h, width * 1.25f);
-    Boxes boxes;
-    for (float x : {s.size.w * 0.08f, s.size.w * 0.92f - width}) {
-        Rect eye{x, (s.size.h - height) / 2, width, height};
-        boxes.push_back({eye, width / 2, dark, dark});
-        boxes.push_back(
-            {{x + width * 0.2f, eye.y + height * 0.15f, width * 0.35f, width * 0.35f}, width, white, white});
-    }
-    return boxes;
-}
-
-Boxes mouth(const Subject& s) {
-    constexpr Color lips{214, 110, 100, 255};
-    Rect smile{s.size.w * 0.25f, s.size.h * 0.35f, s.size.w * 0.5f,
-               std::min(s.size.h * 0.4f, s.size.w * 0.25f)};
-    return {{smile, smile.h / 2, lips, lips}};
-}
-
-// Hair is made of layers of one size, each with a colour from the game. The front ones leave the face free.
-struct HairLayer {
-    std::string_view ending;
-    Rect where; // in shares of the picture
-};
-constexpr HairLayer hairLayers[] = {{"frontbg", {0, 0, 1, 0.42f}},
-                                    {"fronttone", {0.04f, 0.3f, 0.92f, 0.1f}},
-                                    {"frontlight", {0.2f, 0.08f, 0.3f, 0.07f}},
-                                    {"backbg", {0, 0, 1, 1}}};
-
-Boxes hair(const Subject& s) {
-    for (const auto& [ending, r] : hairLayers) {
-        if (!s.base.ends_with(ending)) continue;
-        Rect where{r.x * s.size.w, r.y * s.size.h, r.w * s.size.w, r.h * s.size.h};
-        return {{where, s.side() * 0.4f, white, white}};
-    }
-    return {}; // an outline, which such plain hair has not
-}
-
-// Skin is nearly white, as the game tints it; clothes have the colour of their set.
 Boxes limb(const Subject& s) {
-    if (hasWord(s.base, "hair")) return hair(s);
-    if (hasWord(s.base, "mouth")) return mouth(s);
-    if (hasWord(s.name, "face")) return eyes(s);
-    float round = s.side() * 0.5f;
-    for (std::string_view skin : {"head", "body", "arm", "leg", "hand"})
-        if (hasWord(s.base, skin))
-            return framed({s.name, s.base, s.size, {24, 0.3f}}, round, 0.8f, {24, 0.3f}, 0.98f);
-    bool isLong = std::max(s.size.w, s.size.h) > s.side() * 1.5f;
+    const float round = s.side() * 0.5f;
+    const bool isLong = std::max(s.size.w, s.size.h) > s.side() * 1.5f;
     return framed(s, isLong ? round : round * 0.56f, 0.56f, s.tone, 0.76f);
 }
 
@@ -256,8 +229,9 @@ struct Look {
     float ink;    // lightness of the name written on it; 0 for none
     float height; // where the name stands, as a share from above
 };
-constexpr Look looks[] = {{panel, 0.72f, 1},      {button, 0.48f, 0.93f}, {icon, 0.42f, 0.5f}, {limb, 0, 0},
-                          {background, 0.74f, 1}, {bar, 0.8f, 0.5f},      {plain, 0, 0}};
+constexpr Look looks[] = {{panel, 0.72f, 1}, {button, 0.48f, 0.93f}, {icon, 0.42f, 0.5f},
+                          {limb, 0, 0},      {background, 0.74f, 1}, {bar, 0.8f, 0.5f},
+                          {plain, 0, 0},     {dialog, 0.72f, 1},     {card, 0, 0}};
 
 void writeName(SDL_Surface& surface, const Subject& s, const Look& look) {
     constexpr float fontSize = 11, margin = 4;
@@ -290,13 +264,13 @@ Shape guessShape(std::string_view name, Size size) {
 }
 
 SDL_Surface* paintStandIn(std::string_view name, const StandIn& standIn) {
-    auto [size, shape] = standIn;
+    const Size size = standIn.size;
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(
         0, static_cast<int>(size.w), static_cast<int>(size.h), 32, SDL_PIXELFORMAT_ARGB8888);
     if (!surface) return nullptr;
     std::string_view base = baseName(name);
     Subject subject{name, base, size, toneOf(base)};
-    const Look& look = looks[static_cast<size_t>(shape.value_or(guessShape(name, size)))];
+    const Look& look = looks[static_cast<size_t>(standIn.shape.value_or(guessShape(name, size)))];
     for (const Box& box : look.boxes(subject)) paint(*surface, box);
     if (look.ink > 0) writeName(*surface, subject, look);
     return surface;

@@ -2,7 +2,7 @@
 
 // Paints the plain shapes that stand in for pictures made elsewhere.
 
-#include "engine/Geometry.h"
+#include "engine/Sketch.h"
 
 #include <optional>
 #include <string_view>
@@ -11,12 +11,14 @@ struct SDL_Surface;
 
 namespace engine {
 
-enum class Shape { Panel, Button, Icon, Limb, Background, Bar, Plain };
+// A dialog is a panel with a coloured head for its title; a card is a panel in the middle of a clear picture.
+enum class Shape { Panel, Button, Icon, Limb, Background, Bar, Plain, Dialog, Card };
 
 // What a list says about a picture. Without a shape, the name and the size tell it.
 struct StandIn {
     Size size;
     std::optional<Shape> shape;
+    Sketch sketch = {}; // drawings that are shown instead
 };
 
 std::optional<Shape> shapeNamed(std::string_view word);

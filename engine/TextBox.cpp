@@ -1,6 +1,8 @@
 #include "engine/TextBox.h"
 
 #include "engine/Canvas.h"
+#include "engine/ScrollView.h"
+#include "engine/Utf8.h"
 
 #include <ranges>
 
@@ -33,29 +35,12 @@ void TextBox::setFont(std::string file, float fontSize) {
     showText();
 }
 
-void TextBox::setTextColor(Color color) {
-    textColor_ = color;
-    showText();
-}
-
-void TextBox::setHint(std::string text, Color color) {
-    hint_ = std::move(text);
-    hintColor_ = color;
-    showText();
-}
-
-void TextBox::setSecret(bool secret) {
-    secret_ = secret;
-    showText();
-}
+void TextBox::setTextColor(Color color) { label_->setTextColor(color); }
 
 // A text that is too long for the box shows its end while it is edited, else its beginning.
 void TextBox::showText() {
-    const bool hint = text_.empty() && !editing();
-    std::string shown = hint ? hint_ : text_;
-    if (secret_ && !hint) shown.assign(characters(text_).size(), '*');
+    std::string shown = text_;
     std::ranges::replace(shown, '\n', ' ');
-    label_->setTextColor(hint ? hintColor_ : textColor_);
     const auto letters = characters(shown);
     const auto start = [&](size_t letter) {
         return letter < letters.size() ? letters[letter].data() - shown.data() : shown.size();
@@ -72,7 +57,7 @@ void TextBox::showText() {
 void TextBox::draw(Canvas& canvas) {
     if (!editing()) return;
     const float height = std::min(label_->fontSize() * 1.2f, size().h);
-    canvas.fill({label_->box().right(), (size().h - height) / 2, cursorWidth, height}, textColor_);
+    canvas.fill({label_->box().right(), (size().h - height) / 2, cursorWidth, height}, label_->textColor());
 }
 
 // --- Touches and keys
@@ -80,10 +65,6 @@ void TextBox::draw(Canvas& canvas) {
 void TextBox::onEnter() {
     Node::onEnter();
     TouchListener finger;
-    finger.began = [this](const Touches& touches) {
-        const auto here = [this](const auto& touch) { return holds(touch->at()); };
-        if (std::ranges::none_of(touches, here)) closeKeyboard();
-    };
     finger.ended = [this](const Touches& touches) {
         const auto tapped = [this](const auto& touch) { return holds(touch->start()) && holds(touch->at()); };
         if (shown() && std::ranges::any_of(touches, tapped)) openKeyboard();
@@ -97,7 +78,9 @@ void TextBox::onExit() {
     if (editing()) events().focus(nullptr);
 }
 
-bool TextBox::holds(Vec2 world) const { return Rect{0, 0, size().w, size().h}.contains(toNode(world)); }
+bool TextBox::holds(Vec2 world) const {
+    return Rect{0, 0, size().w, size().h}.contains(toNode(world)) && !ScrollView::clipsAway(*this, world);
+}
 
 void TextBox::setEnabled(bool enabled) {
     enabled_ = enabled;

@@ -26,11 +26,8 @@ public:
     void setText(std::string text);
     void setFont(std::string file, float fontSize);
     void setTextColor(Color color);
-    // Shown while it is empty.
-    void setHint(std::string text, Color color);
     // In characters, not bytes; 0 is no limit.
     void setLimit(int characters) { limit_ = characters; }
-    void setSecret(bool secret);
     // Off ends its editing and lets no touch begin one.
     void setEnabled(bool enabled);
     bool enabled() const { return enabled_; }
@@ -39,6 +36,8 @@ public:
     void openKeyboard();
     void closeKeyboard();
     bool editing() const;
+    // Whether a finger there is on it.
+    bool holds(Vec2 world) const;
 
     // From the keyboard, by way of the events.
     void typed(std::string_view text);
@@ -51,16 +50,14 @@ protected:
     void onExit() override;
 
 private:
-    bool holds(Vec2 world) const;
     void edit(std::string text);
     void showText();
 
-    std::string text_, hint_;
+    std::string text_;
     Ref<Label> label_;
     Calls calls_;
-    Color textColor_ = white, hintColor_{166, 166, 166, 255};
     int limit_ = 0;
-    bool enabled_ = true, secret_ = false;
+    bool enabled_ = true;
 };
 
 } // namespace engine

@@ -128,7 +128,7 @@ void Window::pump() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         screen_->input(event);
         if (event.type == SDL_QUIT) closed_ = true;
-        if (event.type == SDL_RENDER_TARGETS_RESET || event.type == SDL_RENDER_DEVICE_RESET)
+        if (event.type == SDL_RENDER_DEVICE_RESET)
             canvas().useWindow(screen_->renderer); // its textures are lost
         if (event.type != SDL_WINDOWEVENT) continue;
         switch (event.window.event) {

@@ -73,6 +73,13 @@ TEST_F(ActionTest, BeginsInTheNextFrameAndCountsItsTime) {
     }
 }
 
+TEST_F(ActionTest, StartsFromWhatACallBeforeItHasSet) {
+    other->run(act::call([this] { node->setPosition(500, 0); }));
+    node->run(act::moveTo(1, {10, 0}));
+    frames(60);
+    EXPECT_EQ(node->position(), Vec2(10, 0));
+}
+
 TEST_F(ActionTest, ACallThatStartsItselfRunsOnceAFrame) {
     int calls = 0;
     std::function<void()> again = [&] {
@@ -154,9 +161,9 @@ TEST_F(ActionTest, WaitsOfWholeFramesEndInTheirFrame) {
         int ended = 0;
         const float wait = static_cast<float>(count) / 60;
         node->run(act::sequence({act::delay(wait / 2), act::delay(wait / 2), act::call([&] { ++ended; })}));
-        for (int i = 1; i < count; ++i) actions().step(Loop::frameTime);
+        frames(count - 1);
         ASSERT_EQ(ended, 0) << count;
-        actions().step(Loop::frameTime);
+        frames(1);
         ASSERT_EQ(ended, 1) << count;
         ASSERT_FALSE(node->acting());
     }
@@ -424,17 +431,4 @@ TEST_F(ActionTest, FramesBringTheirOwnSizeAndTheLastOneStays) {
     }
     EXPECT_THAT(widths, ElementsAre(10, 0, 30, 10, 0, 30, 30, 30));
     EXPECT_EQ(sprite->position(), Vec2());
-}
-
-TEST_F(ActionTest, ABlinkEndsAsItBegan) {
-    for (const bool visible : {true, false}) {
-        node->setVisible(visible);
-        node->run(act::blink(1, 2));
-        std::vector<bool> seen;
-        for (const float time : {0.125f, 0.25f, 0.25f, 0.25f, 0.125f}) {
-            loop().frame(time);
-            seen.push_back(node->visible());
-        }
-        EXPECT_THAT(seen, ElementsAre(false, true, false, true, visible));
-    }
 }

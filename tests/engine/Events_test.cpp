@@ -209,20 +209,22 @@ TEST_F(Events_, GiveTheWholeKeyboardToTheFocusedTextBox) {
 }
 
 TEST_F(Events_, NotifyObserversAtOnceOnTheCallersThread) {
-    Ref<Node> owner = make<Node>();
     std::thread::id thread;
+    events().observe(nullptr, "sale", [&](const std::any&) { thread = std::this_thread::get_id(); });
+    std::thread store([] { events().notify("sale"); });
+    const auto id = store.get_id();
+    store.join();
+    EXPECT_EQ(thread, id);
+
+    Ref<Node> owner = make<Node>();
     events().observe(owner, "purchase", [&](const std::any& object) {
         note(std::any_cast<std::string>(object));
-        thread = std::this_thread::get_id();
         events().stopObserving(nullptr, "purchase");
         events().observe(nullptr, "purchase", [this](const std::any&) { note("new"); });
     });
     events().observe(nullptr, "purchase", [this](const std::any&) { note("stopped"); });
-    std::thread store([] { events().notify("purchase", std::string("diamonds")); });
-    const auto id = store.get_id();
-    store.join();
+    events().notify("purchase", std::string("diamonds"));
     EXPECT_THAT(noted(), ElementsAre("diamonds"));
-    EXPECT_EQ(thread, id);
 
     owner = nullptr;
     releaseUnheld();

@@ -52,15 +52,16 @@ TEST(Files, AWriteThatFailsLeavesTheOldFile) {
     EXPECT_TRUE(files.write("save.dat", bytes));
     EXPECT_TRUE(files.append("save.dat", "more"));
     EXPECT_EQ(files.read(path), bytes + "more");
-    EXPECT_FALSE(files.append("/dev/full", "no room"));
+    fs::create_symlink("/dev/full", files.writable() + "full");
+    EXPECT_FALSE(files.append("full", "no room"));
     EXPECT_FALSE(files.write("no/such/folder", ""));
 }
 
-TEST(Files, NothingIsWrittenOutsideTheWritableFolderByAccident) {
+TEST(Files, NothingIsWrittenOutsideTheWritableFolder) {
     const Files outer("", {}), files(outer.writable() + "inner", {});
     showLog(false); // a line for each refusal
     for (const std::string name : {"../x", "a/../../x", "", ".", "a/..", "../inner2/x"})
-        for (const std::string& given : {name, files.writable() + name}) {
+        for (const std::string& given : {name, files.writable() + name, outer.writable() + "x"}) {
             EXPECT_FALSE(files.write(given, "x")) << given;
             EXPECT_FALSE(files.append(given, "x")) << given;
             EXPECT_FALSE(files.remove(given)) << given;
@@ -69,5 +70,4 @@ TEST(Files, NothingIsWrittenOutsideTheWritableFolderByAccident) {
     showLog(true);
     EXPECT_FALSE(outer.exists(outer.writable() + "x"));
     EXPECT_TRUE(files.write("a/../x", "inside"));
-    EXPECT_TRUE(files.write(outer.writable() + "x", "on purpose"));
 }

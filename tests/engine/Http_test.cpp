@@ -1,5 +1,8 @@
 #include "engine/Http.h"
 
+#include "engine/Engine.h"
+#include "engine/Loop.h"
+
 #include <gmock/gmock.h>
 #include <httplib.h>
 #include <netinet/in.h>
@@ -9,7 +12,8 @@ using testing::ElementsAre;
 
 namespace {
 
-// Answers every path with itself. "?delay=S" and "?status=N" say how.
+// Answers every path with itself. "?delay=S" and "?status=N" say how; "?slow=N" sends a byte N times, with a
+// pause before each.
 class Server {
 public:
     Server() {
@@ -21,6 +25,14 @@ public:
             }
             if (request.has_param("delay")) response.set_header("X-Delay", request.get_param_value("delay"));
             if (request.has_param("status")) response.status = std::stoi(request.get_param_value("status"));
+            if (request.has_param("slow")) {
+                const auto size = std::stoul(request.get_param_value("slow"));
+                return response.set_content_provider(
+                    size, "text/plain", [](size_t, size_t, httplib::DataSink& sink) {
+                        std::this_thread::sleep_for(std::chrono::milliseconds(200));
+                        return sink.write(".", 1);
+                    });
+            }
             response.set_content(request.path + request.get_header_value("X-Mark") + request.body,
                                  "text/plain");
         };
@@ -55,6 +67,18 @@ private:
     std::set<int> ports_;
     int port_;
 };
+
+// A socket that takes connections and says nothing by itself, and its address.
+std::pair<int, std::string> listenOnly() {
+    const int listener = socket(AF_INET, SOCK_STREAM, 0);
+    sockaddr_in place{
+        .sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+    socklen_t size = sizeof place;
+    bind(listener, reinterpret_cast<sockaddr*>(&place), size);
+    getsockname(listener, reinterpret_cast<sockaddr*>(&place), &size);
+    listen(listener, 5);
+    return {listener, "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/"};
+}
 
 struct Owner : Counted {
     bool left = false;
@@ -96,9 +120,11 @@ TEST_F(HttpTest, ATimeoutStrikesInGameTimeAndStaysUntilSetAgain) {
     http.setReadTimeout(5); // read when the request goes out
     frames(2);
     http.send({.url = server.address("/late?delay=9"), .done = note()});
+    http.send({.url = server.address("/broken?delay=nan"), .done = note()});
     http.send({.url = server.address("/in time?delay=5"), .done = note()});
     frames(6);
-    EXPECT_THAT(heard, ElementsAre("Timeout was reached at 6", "/in time at 7", "Timeout was reached at 8"));
+    EXPECT_THAT(heard, ElementsAre("Timeout was reached at 6", "/in time at 7", "Timeout was reached at 8",
+                                   "Timeout was reached at 8"));
 }
 
 TEST_F(HttpTest, ThereIsAlwaysAnAnswer) {
@@ -184,13 +210,7 @@ TEST_F(HttpTest, AddressesGoOutAsGivenButForWhatWouldBreakThem) {
 
 // The server may have carried out what it didn't answer: a purchase sent again would be paid twice.
 TEST_F(HttpTest, ARequestWhoseConnectionBreaksIsNotSentAgain) {
-    const int listener = socket(AF_INET, SOCK_STREAM, 0);
-    sockaddr_in place{
-        .sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
-    socklen_t size = sizeof place;
-    ASSERT_EQ(bind(listener, reinterpret_cast<sockaddr*>(&place), size), 0);
-    getsockname(listener, reinterpret_cast<sockaddr*>(&place), &size);
-    listen(listener, 5);
+    const auto [listener, url] = listenOnly();
     std::atomic<int> asked = 0;
     std::thread answering([&] {
         constexpr std::string_view answer = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nok";
@@ -201,7 +221,6 @@ TEST_F(HttpTest, ARequestWhoseConnectionBreaksIsNotSentAgain) {
             if (recv(client, request, sizeof request, 0) > 0) ++asked; // and breaks the connection
         }
     });
-    const std::string url = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/buy";
     for (int i = 0; i < 2; ++i) http.send({.url = url, .done = note()});
     frame();
     EXPECT_THAT(heard, ElementsAre("ok at 1", "Server returned nothing (no headers, no data) at 1"));
@@ -226,4 +245,37 @@ TEST(Http, WithAThreadManyRequestsShareFewConnections) {
     EXPECT_LE(server.connections(), 6u);
     http.send({.url = server.address("/?delay=never")});
     http.deliver(10); // ends while a request is under way
+}
+
+// Also when no game time passes meanwhile, as in the background.
+TEST(Http, WithAThreadASilentServerFailsAtOnceAndASlowOneDoesNot) {
+    Server server;
+    const auto [silent, url] = listenOnly();
+    Http http(false);
+    http.setReadTimeout(1);
+    std::map<std::string, bool> heard;
+    http.send({.url = url, .done = [&](const HttpAnswer& a) { heard["silent"] = a.success; }});
+    http.send({.url = server.address("/?slow=12"),
+               .done = [&](const HttpAnswer& a) { heard["slow"] = a.success; }});
+    for (int i = 0; i < 500 && http.pending() > 0; ++i) {
+        http.deliver(0);
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    EXPECT_THAT(heard, ElementsAre(std::pair("silent", false), std::pair("slow", true)));
+    close(silent);
+}
+
+TEST(Http, WhatWasSentInTheLastFrameStillGoesOut) {
+    Server server;
+    Engine engine;
+    http().send({.url = server.address("/on the way to the background")});
+    loop().stop();
+    loop().frame();
+    loop().start();
+    loop().post([&] {
+        http().send({.url = server.address("/at the end")});
+        loop().quit();
+    });
+    loop().frame();
+    EXPECT_EQ(server.asked().size(), 2u);
 }

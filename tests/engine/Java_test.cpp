@@ -20,7 +20,7 @@ struct Phone {
     struct Bytes : _jbyteArray {
         std::string bytes;
     };
-    static inline bool attached, thrown;
+    static inline bool thrown;
     static inline int frames;
     static inline Text made; // the last text that came over
     static inline std::string method;
@@ -44,7 +44,7 @@ struct Phone {
     }
 
     Phone() {
-        attached = thrown = false;
+        thrown = false;
         frames = 0;
         table.FindClass = find;
         table.GetStaticMethodID = look;
@@ -74,13 +74,10 @@ struct Phone {
             return reinterpret_cast<jbyte*>(static_cast<Bytes*>(array)->bytes.data());
         };
         table.ReleaseByteArrayElements = [](JNIEnv*, jbyteArray, jbyte*, jint) {};
-        machineTable.GetEnv = [](JavaVM*, void**, jint) { return jint{JNI_EDETACHED}; };
-        machineTable.AttachCurrentThread = [](JavaVM* self, void** found, void*) {
-            attached = true;
+        machineTable.GetEnv = [](JavaVM* self, void** found, jint) {
             *found = &reinterpret_cast<Phone*>(self)->environment;
             return jint{JNI_OK};
         };
-        machineTable.DetachCurrentThread = [](JavaVM*) { return attached = false, jint{JNI_OK}; };
     }
 
     JavaVM machine{&machineTable}; // the first member, so that a call finds the phone
@@ -102,7 +99,6 @@ TEST(Java, ValuesAndTextsCrossToTheMachineAndBack) {
     for (const auto& [signature, value] : cases)
         EXPECT_EQ(java.call("Phone", "echo", signature, {value}), value) << signature;
     EXPECT_EQ(Phone::made.units, javaSmile);
-    EXPECT_FALSE(Phone::attached);
     EXPECT_EQ(Phone::frames, 0);
 }
 

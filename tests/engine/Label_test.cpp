@@ -31,7 +31,7 @@ TEST(Label, HasItsSizeBeforeItIsDrawnAndAfterEachChange) {
     EXPECT_EQ(label->size(), (Size{written("하세요"), one.h + 50}));
     label->setBox({300, 0});
     EXPECT_EQ(label->size(), (Size{300, one.h + 50}));
-    label->setBox({300, 20});
+    label->setSize({300, 20});
     EXPECT_EQ(label->size(), (Size{300, 20}));
 
     label->setBox({});

@@ -70,6 +70,27 @@ TEST_F(ParticlesTest, TimeStandsStillForHiddenOnes) {
     EXPECT_GT(particles->alive(), alive);
 }
 
+TEST_F(ParticlesTest, TheirStylesAreFoundByTheNamesOfTheirFiles) {
+    particleFiles().addStandIns(
+        "\"Effect/*.plist\" \"star.png\" most 9 life 1~0.5 size 20~5 0 color #102030 #ff000000\n"
+        "\"bad.plist\" \"star.png\" speed fast\n",
+        "test.txt");
+    const ParticleStyle* style = particleFiles().find("Effect/Star.plist");
+    ASSERT_TRUE(style);
+    EXPECT_EQ(std::tuple(style->most, style->life.spread, style->startSize.spread, style->endSize.value),
+              std::tuple(9, 0.5f, 5, 0));
+    EXPECT_EQ(style->start, (Color{16, 32, 48, 255}));
+    EXPECT_EQ(style->end, (Color{255, 0, 0, 0}));
+
+    Ref<Particles> sparks = Particles::file("Effect/Star.plist");
+    sparks->setDuration(0.5f);
+    scene->add(sparks);
+    pass(3);
+    EXPECT_TRUE(sparks->finished());
+    EXPECT_FALSE(Particles::file("bad.plist"));
+    EXPECT_EQ(particleFiles().missing(), std::set<std::string>{"bad.plist"});
+}
+
 TEST_F(ParticlesTest, TheyLeaveTheGamesDiceAlone) {
     add({.rate = 100, .life = {1, 0.5f}});
     pass(1);

@@ -20,6 +20,8 @@ constexpr std::string_view list = R"(
 "UI/Button_Red_1.png" 10x20 button
 "UI/*.png" 30x30
 
+drawing "dot"
+  <circle cx="5" cy="5" r="5"/>
 atlas "Avatar/top.plist"
   "*.png" 90x120
   "top_1.png" 50x60 limb
@@ -106,7 +108,29 @@ TEST_F(PictureTest, ARealFileBeatsTheStandInAndABrokenOneIsAsGoodAsMissing) {
     }
     EXPECT_EQ(logged().size(), 3u) << "one line for each broken file, one for the missing picture";
     files().write("after.png", png({70, 80}));
-    EXPECT_EQ(pictures().file("after.png").size(), (Size{70, 80})) << "it may come with a download";
+    const Frame first = pictures().file("after.png");
+    EXPECT_EQ(first.size(), (Size{70, 80})) << "it may come with a download";
+    files().write("after.png", png({20, 30}));
+    std::filesystem::last_write_time(files().find("after.png"), {});
+    EXPECT_EQ(pictures().file("after.png").size(), (Size{20, 30})) << "and another one with the next";
+}
+
+TEST_F(PictureTest, BytesThatClaimAHugePictureAreRefused) {
+    const std::string photo = files().writable() + "photo.jpg";
+    canvas().saveOffScreen(*make<Node>(), {12, 34}, photo);
+    std::string jpeg = *files().read(photo), large = png({12, 34});
+    EXPECT_EQ(pictures().decode(jpeg).size(), (Size{12, 34}));
+    jpeg[jpeg.find("\xFF\xC0") + 5] = '\x7F'; // its height
+    large[18] = '\x7F';                       // its width
+    EXPECT_FALSE(pictures().decode(jpeg));
+    EXPECT_FALSE(pictures().decode(large));
+}
+
+TEST_F(PictureTest, WhatCantBePaintedIsNotTriedAtEveryDrawing) {
+    int tries = 0;
+    const Ref<Picture> broken = make<Picture>(Size{9, 9}, [&]() -> SDL_Surface* { return ++tries, nullptr; });
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(broken->texture(canvas().renderer()), nullptr);
+    EXPECT_EQ(tries, 1);
 }
 
 TEST_F(PictureTest, ARealAtlasCutsThePictureOfItsName) {
@@ -132,7 +156,8 @@ TEST_F(PictureTest, SpritesComeFromFilesFramesAndBytesOrAreEmpty) {
 TEST_F(PictureTest, AnothersTextureIsStretchedAndANewPictureBringsItsSize) {
     Sprite* sprite = Sprite::file("UI/Other.png");
     Sprite* other = Sprite::file("UI/Box.png");
-    sprite->takeTexture(*other);
+    sprite->takeTexture(other);
+    sprite->takeTexture(Sprite::file("none.png"));
     EXPECT_EQ(sprite->size(), (Size{30, 30}));
     EXPECT_EQ(sprite->picture().picture, other->picture().picture);
     EXPECT_EQ(make<Sprite>(sprite->picture())->size(), (Size{660, 390}));

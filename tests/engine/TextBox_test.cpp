@@ -2,6 +2,8 @@
 
 #include "engine/Engine.h"
 #include "engine/Loop.h"
+#include "engine/Menu.h"
+#include "engine/ScrollView.h"
 
 #include <gmock/gmock.h>
 
@@ -72,11 +74,35 @@ TEST_F(TextBoxes, EndTheirEditingWithATouchElsewhereAndWithTheScene) {
     EXPECT_EQ(events().focused(), nullptr);
 }
 
-TEST_F(TextBoxes, LeaveTouchesAloneWhileHiddenOrDisabled) {
+TEST_F(TextBoxes, LetGoOfTheKeyboardForAMenuAndWhenHidden) {
+    int backs = 0;
+    scene->listenBack([&] { ++backs; });
+    MenuItem* item = make<MenuItem>(Sprite::file(""), nullptr, nullptr);
+    item->setSize({50, 50});
+    Menu* menu = make<Menu>(std::vector{item});
+    menu->setPosition(elsewhere);
+    scene->add(menu, 1);
+    box->openKeyboard();
+    tap(elsewhere);
+    EXPECT_FALSE(box->editing());
+
+    box->openKeyboard();
+    box->setVisible(false);
+    press(Key::Back);
+    EXPECT_EQ(backs, 1);
+    EXPECT_THAT(heard, ElementsAre("began", "ended", "began", "ended"));
+}
+
+TEST_F(TextBoxes, LeaveTouchesAloneWhereTheyCantBeTapped) {
     box->setVisible(false);
     tap(inside);
     box->setVisible(true);
     box->setEnabled(false);
+    tap(inside);
+    box->setEnabled(true);
+    ScrollView* list = make<ScrollView>(Size{1280, 100});
+    scene->add(list);
+    list->content()->add(box); // above what the view shows
     tap(inside);
     EXPECT_THAT(heard, ElementsAre());
 }
