@@ -73,6 +73,11 @@ double systemTime() {
 
 } // namespace
 
+std::string publicAddress(Kind kind) {
+    static constexpr const char* names[] = {"prelogin", "game", "content"}; // by Kind
+    return std::string("http://") + names[size_t(kind)] + ".velonix.example/";
+}
+
 Player& World::player(const std::string& id) {
     const auto [place, isNew] = players.try_emplace(id);
     if (isNew) place->second.figures = std::exchange(newcomer, {});

@@ -58,6 +58,9 @@ struct World {
 
 enum class Kind { PreLogin, Game, Content };
 
+// How the servers tell the game of each other. Their real ports change from run to run.
+std::string publicAddress(Kind kind);
+
 struct Call {
     World& world;
     Player& player; // the one under "user_id", made when it is new; without a "user_id" one that is not kept

@@ -1,0 +1,173 @@
+#include "server/Scramble.h"
+#include "server/Server.h"
+
+#include <gmock/gmock.h>
+
+#include <curl/curl.h>
+
+#include <sstream>
+
+using namespace server;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::SizeIs;
+
+namespace {
+
+size_t append(const char* data, size_t size, size_t count, void* text) {
+    static_cast<std::string*>(text)->append(data, size * count);
+    return size * count;
+}
+
+// A world that lasts as long as the folder, so that there can be a second day.
+struct Operations : testing::Test {
+    Operations() { open(); }
+    ~Operations() override {
+        servers.reset();
+        std::filesystem::remove_all(folder);
+    }
+    void open() {
+        servers.reset();
+        servers = std::make_unique<Servers>(
+            Options{.memory = folder, .requests = {}, .now = [this] { return now; }});
+    }
+
+    std::string ask(const std::string& target, Kind kind = Kind::Game) {
+        std::string body;
+        CURL* request = curl_easy_init();
+        curl_easy_setopt(request, CURLOPT_URL, (servers->address(kind) + target).c_str());
+        curl_easy_setopt(request, CURLOPT_WRITEFUNCTION, append);
+        curl_easy_setopt(request, CURLOPT_WRITEDATA, &body);
+        EXPECT_EQ(curl_easy_perform(request), CURLE_OK);
+        curl_easy_cleanup(request);
+        return body;
+    }
+    std::vector<std::string> lines(const std::string& target) {
+        std::vector<std::string> all;
+        std::istringstream body(ask(target));
+        for (std::string line; std::getline(body, line);) all.push_back(line);
+        return all;
+    }
+
+    std::string folder = testing::TempDir() + "operations" + std::to_string(getpid());
+    double now = 1464750000; // 1 June 2016, 3 o'clock
+    std::unique_ptr<Servers> servers;
+};
+
+std::vector<std::string> part(const std::vector<std::string>& lines, size_t from, size_t count) {
+    return {lines.begin() + long(from), lines.begin() + long(from + count)};
+}
+
+} // namespace
+
+TEST_F(Operations, WriteARecordALineForEachOfItsValues) {
+    ask("insert_interaction?uuid=2&user_id=7&from_id=NPC&type=24&flag=500&content=1464750000&message=%EC%BF%"
+        "A0%ED%8F%B0");
+    ask("insert_interaction?uuid=1&user_id=7&from_id=%EB%8B%A4%EC%98%A8&type=3&flag=1&content=9&message=a%"
+        "0Ab");
+    EXPECT_EQ(ask("interaction?user_id=7"), "2\n"
+                                            "0\n1\n7\n다온\n3\n1\n9\na b\n"
+                                            "0\n2\n7\nNPC\n24\n500\n1464750000\n쿠폰\n");
+}
+
+TEST_F(Operations, FindARecordByItsUuidAlone) {
+    ask("insert_inventory?uuid=5&user_id=7&tag=normal_floor_chair004&num=2&stage=1&posx=3&posy=4&flip=0");
+    EXPECT_EQ(ask("update_inventory?uuid=5&posx=8&max_val=6"), "OK");
+    EXPECT_THAT(ask("inventory_all?user_id=7&lang=en"),
+                HasSubstr("\n0\n5\n0\nnormal_floor_chair004\n2\n1\n8\n4\n0\n0\n0\n6\n0\n"
+                          "Furniture/chair_atlas\n4\n1\n3\n1\nRound-Back Chair\n"));
+    EXPECT_EQ(ask("delete_inventory?&uuid=5"), "OK");
+    EXPECT_EQ(ask("delete_inventory?&uuid=5"), "Fail");
+}
+
+TEST_F(Operations, KeepWhatThePlayerDoesForTheNextDay) {
+    ask("user_login?user_id=7&lang=kr");
+    servers->set("gold", "500");
+    const std::string report = "BnFhTRLQ1bZ49xIlwygUcWXDYP27GNM6CiA5p0HVzE"; // the whole alphabet
+    ASSERT_EQ(unscramble(report), "abcdefghijklmnopqrstuvwxyz0123456789=&_-.,");
+    ask("interactuuid?user_id=7&nickname=7&FBgQp7G"); // cash=12
+    ask("update_plus_floor?user_id=7&floor_num=1&week_money=30&orders=30");
+    ask("update_plus_floor?user_id=7&floor_num=1&week_money=12&orders=12");
+    ask("update_floor?user_id=7&floor_num=1&high_money=40");
+    ask("update_beauty_data?user_id=7&normal_tanning=-1");
+    ask("update_quest?user_id=7&Q0001=1");
+    EXPECT_EQ(ask("insert_quest_prc?user_id=7&quest_num=1"), "OK");
+    EXPECT_EQ(ask("insert_quest_prc?user_id=7&quest_num=1"), "Fail");
+    ask("update_quest_prc?user_id=7&quest_num=1&cond2=3");
+    now += 24 * 60 * 60;
+    open();
+
+    const auto user = lines("user_info?user_id=7");
+    ASSERT_THAT(user, SizeIs(46));
+    EXPECT_THAT(part(user, 1, 6), ElementsAre("7", "7", "0", "500", "12", "3"));
+    EXPECT_EQ(user[26], "-1");
+    const auto floor = lines("floor?user_id=7&lotype=1");
+    ASSERT_THAT(floor, SizeIs(1 + 29));
+    EXPECT_THAT(part(floor, 11, 2), ElementsAre("42", "40"));
+    EXPECT_THAT(part(floor, 15, 2), ElementsAre("42", "42"));
+    EXPECT_EQ(lines("get_quest?user_id=7")[2], "1");
+    EXPECT_EQ(ask("quest_prc?user_id=7"), "0\n0\n0\n1\n0\n3\n0\n");
+}
+
+// The game counts lines, so a section with one too many would shift all that follows.
+TEST_F(Operations, SignInWithWholeRecordsInEachSection) {
+    std::map<std::string, size_t> sizes;
+    std::string section;
+    for (const auto& line : lines("user_login?user_id=7&lang=kr")) {
+        EXPECT_EQ(line.find("Fail"), line.npos);
+        if (line.starts_with("###"))
+            section = line.substr(3), sizes[section] = 0;
+        else
+            ++sizes[section];
+    }
+    const auto records = [&](const char* name, size_t head, size_t lines) {
+        EXPECT_EQ((sizes.at(name) - head) % lines, 0u) << name;
+        return (sizes.at(name) - head) / lines;
+    };
+    EXPECT_EQ(records("user_info", 0, 46), 1u);
+    EXPECT_EQ(records("ingredient_info", 0, 19), 1u);
+    EXPECT_EQ(records("alarm_info", 0, 14), 1u);
+    EXPECT_EQ(records("friends_all", 1, 5), std::stoul(lines("friends_info?user_id=7")[0]));
+    EXPECT_EQ(records("get_quest", 2, 3000), 1u);
+    EXPECT_EQ(records("get_attend_gift", 0, 2), 28u);
+    EXPECT_EQ(records("user_card", 0, 41), 6u);
+    EXPECT_EQ(records("floor", 1, 29), 1u);
+    EXPECT_EQ(records("get_customer", 3, 12), 1u);
+    EXPECT_GT(records("inventory_all", 0, 19), 66u);
+}
+
+TEST_F(Operations, GiveWholeTablesInBothLanguages) {
+    const std::vector<std::pair<std::string, size_t>> tables = {{"shop_info?lang=", 19},
+                                                                {"get_card_nickname?lang=", 2},
+                                                                {"card_attr?lotype=1&lang=", 5},
+                                                                {"get_ui_text?&lang=", 2},
+                                                                {"get_quest_name?from=0&to=3000&lang=", 2},
+                                                                {"get_quest_npc?lang=", 2}};
+    for (const auto& [target, size] : tables)
+        for (const char* language : {"kr", "en"}) {
+            const auto all = lines(target + language);
+            EXPECT_GT(all.size(), 0u) << target;
+            EXPECT_EQ(all.size() % size, 0u) << target;
+        }
+    EXPECT_THAT(lines("collection_card?"), SizeIs(70 * 34));
+    EXPECT_THAT(lines("get_quest_cond?from=0&to=3000&lang=en"), SizeIs(537 * 7 + 1));
+    EXPECT_TRUE(ask("get_script_str?from=0&to=3000&lang=kr").ends_with("\n###3001"));
+}
+
+TEST_F(Operations, StandForTheNeighboursToo) {
+    const auto friends = lines("friends_info?user_id=7");
+    ASSERT_THAT(friends, SizeIs(1 + 38 * std::stoul(friends[0])));
+    const std::string someone = friends[2];
+    CURL* escaper = curl_easy_init();
+    char* escaped = curl_easy_escape(escaper, someone.c_str(), 0);
+    const auto floors = lines("floor?user_id=" + std::string(escaped));
+    curl_free(escaped);
+    curl_easy_cleanup(escaper);
+    EXPECT_EQ(floors[3], someone);
+    EXPECT_EQ(lines("ranking_info?user_id=7").size() % 36, 0u);
+}
+
+TEST_F(Operations, TellWhereTheChatIs) {
+    EXPECT_EQ(ask("report_chatsrv_status?&country=kr", Kind::PreLogin),
+              "###chatsrv_status\n" + std::to_string(servers->chatPort()) + "\nGood 35\n");
+}
