@@ -1,0 +1,50 @@
+#include "Classes/StoreVal.h"
+
+#include "Classes/data/Cabinet.h"
+#include "engine/Canvas.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Loop.h"
+#include "engine/Sprite.h"
+
+using namespace engine;
+
+bool StoreVal::inBuilding() { return loop().scene() && loop().scene()->child("building"); }
+
+static std::string nameAt(std::initializer_list<const char*> names, int index) {
+    return index >= 0 && index < int(names.size()) ? names.begin()[index] : "";
+}
+
+std::string StoreVal::getIngredientColumnName(int type) {
+    return nameAt(
+        {"rice", "bread", "fruit", "coffee", "vegetable", "seafood", "meat", "egg", "dairy", "sauce"}, type);
+}
+
+std::string StoreVal::get_beautyColumnName(int ticket) {
+    return nameAt({"normal_dyeing", "premium_dyeing", "normal_tanning", "premium_tanning"}, ticket);
+}
+
+void StoreVal::setRawData(std::string bytes) {
+    rawData = std::move(bytes);
+    log("save rawData : %zu bytes", rawData.size());
+}
+
+void StoreVal::saveFile_Sprite(Sprite& sprite, std::string_view fileName) {
+    const Size size = sprite.size();
+    sprite.setPosition(size.w / 2, size.h / 2);
+    canvas().saveOffScreen(sprite, size, files().writable() + std::string(fileName), {252, 242, 237});
+}
+
+void StoreVal::txt_check(std::string_view fileName, const std::string& expected) {
+    const std::string file = files().writable() + std::string(fileName);
+    if (files().exists(file)) {
+        std::string saved = files().read(file).value_or("");
+        std::erase(saved, '\n');
+        log("saved_ss = %s", saved.c_str());
+        log("_ss = %s", expected.c_str());
+        if (saved == expected) return log("Go!!!!");
+        Cabinet::sharedManager()->removeAllFile();
+        log("remove Cabinet!!");
+    }
+    files().write(file, expected);
+}

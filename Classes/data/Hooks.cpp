@@ -1,0 +1,6 @@
+#include "Classes/data/Hooks.h"
+
+Hooks& hooks() {
+    static Hooks all;
+    return all;
+}
