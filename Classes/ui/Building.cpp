@@ -1,0 +1,16 @@
+#include "Classes/ui/Building.h"
+
+#include "engine/Loop.h"
+
+using namespace engine;
+
+Building* runningBuilding() {
+    const Scene* scene = loop().scene();
+    return scene ? scene->child<Building>(Building::name) : nullptr;
+}
+
+Building* buildingOf(const Node* popup) {
+    for (Node* node = popup->parent(); node; node = node->parent())
+        if (auto* building = dynamic_cast<Building*>(node)) return building;
+    return nullptr;
+}

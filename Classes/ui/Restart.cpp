@@ -1,0 +1,17 @@
+#include "Classes/ui/Restart.h"
+
+#include "Classes/data/Request.h"
+#include "Classes/ui/Building.h"
+#include "engine/Loop.h"
+
+using namespace engine;
+
+static std::function<Scene*()> makeFirst = [] { return make<Scene>(); };
+
+void restartWith(std::function<Scene*()> first) { makeFirst = std::move(first); }
+
+void restartGame() {
+    if (Building* building = runningBuilding()) building->goStartScene();
+    gameRestarted();
+    loop().show(makeFirst());
+}

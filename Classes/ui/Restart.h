@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/Layer.h"
+
+#include <functional>
+
+// Starts the game anew: the running scene goes, with all that belongs to it.
+void restartGame();
+// With the scene that this makes.
+void restartWith(std::function<engine::Scene*()> first);

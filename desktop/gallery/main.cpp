@@ -1,0 +1,15 @@
+#include "Classes/StoreVal.h"
+#include "Classes/ui/DebugBox.h"
+#include "Classes/ui/Restart.h"
+#include "desktop/Run.h"
+#include "desktop/gallery/Gallery.h"
+
+int main(int count, char** words) {
+    return desktop::run({words + 1, words + count}, [](auto& program, auto& options) {
+        StoreVal::shared()->server_url = program.servers().address(server::Kind::Game);
+        StoreVal::shared()->setDeviceLanguage(options.country);
+        DebugBox::handleErrors();
+        restartWith(gallery::scene);
+        restartGame();
+    });
+}
