@@ -1,0 +1,239 @@
+// What a figure wears: clothes, hats and colours, and the rules of the wardrobe.
+
+#include "Classes/StoreVal.h"
+#include "Classes/avatar/Person.h"
+#include "Classes/data/ItemDataManager.h"
+#include "engine/Log.h"
+
+using namespace engine;
+
+// --- Clothes
+
+static_assert(int(ClothingKind::Top) == slotTop && int(ClothingKind::Bottoms) == slotBottoms &&
+              int(ClothingKind::Shoes) == slotShoes && int(ClothingKind::Face) == slotFace);
+
+namespace {
+struct Worth {
+    int pulling = 0, spending = 0;
+    void add(ClothingKind kind, std::string_view id) {
+        const auto* item = catalogueOf(kind).find(id);
+        if (!item) return;
+        pulling += item->pulling;
+        spending += item->spending;
+    }
+};
+} // namespace
+
+// A set counts in place of its pieces.
+static Worth worthOf(const Look& look, std::string_view set) {
+    Worth worth;
+    for (int slot = 0; slot < avatarSlots; ++slot)
+        if (set.empty() || slot == slotHair || slot == slotFace)
+            worth.add(static_cast<ClothingKind>(slot), look.items[slot]);
+    if (!set.empty()) worth.add(ClothingKind::Set, set);
+    return worth;
+}
+
+void Person::createAvatar(const Look& look) {
+    for (int slot = 0; slot < avatarSlots; ++slot) wear(static_cast<ClothingKind>(slot), look.items[slot]);
+    changedSkinColor(look.skin);
+    changedHairColor(look.hairColor);
+    setId = StoreVal::getSetTag_shoesTag(gender, look.items[slotShoes]);
+    const Worth worth = worthOf(look, setId);
+    pulling = worth.pulling;
+    spending = worth.spending;
+    wearHat(setId);
+}
+
+Look Person::look() const {
+    Look look;
+    look.gender = gender;
+    for (int slot = 0; slot < avatarSlots; ++slot) look.items[slot] = worn_[slot].id;
+    look.skin = skinColor_;
+    look.hairColor = hairColor_;
+    return look;
+}
+
+int Person::getPulling() const { return is_Set() ? 0 : worthOf(look(), {}).pulling; }
+int Person::getSpending() const { return is_Set() ? 0 : worthOf(look(), {}).spending; }
+
+void Person::wear(ClothingKind kind, std::string_view id) {
+    if (kind != ClothingKind::Set) return wear(clothesFromShop(kind, gender, id));
+    const std::string pieces[] = {StoreVal::getTopNum_setTag(gender, id),
+                                  StoreVal::getBottomsNum_setTag(gender, id),
+                                  StoreVal::getShoesNum_setTag(gender, id)};
+    const ClothingKind kinds[] = {ClothingKind::Top, ClothingKind::Bottoms, ClothingKind::Shoes};
+    for (int i = 0; i < 3; ++i)
+        if (!pieces[i].empty()) wear(kinds[i], pieces[i]);
+    wearHat(id);
+}
+
+void Person::wear(Clothes clothes) {
+    const ClothingKind kind = clothes.kind;
+    if (kind == ClothingKind::Hair && clothes.id.empty()) return;
+    if (kind == ClothingKind::Face && !clothes.on(Limb::Head)) return;
+    takeOff(kind);
+    worn_[static_cast<int>(kind)] = std::move(clothes);
+    if (hasGender())
+        for (int i = 0; i < limbCount; ++i) limbs_[i]->add(worn(kind).pieces[i]);
+
+    if (kind == ClothingKind::Hair) {
+        log("createHairSprite _frontHair %s", worn(kind).id.c_str());
+        changedHairColor(hairColor_);
+    }
+    if (kind == ClothingKind::Face) {
+        const Size head = limb(Limb::Head)->size();
+        face()->setPosition(head.w / 2, head.h / 2);
+        if (std::exchange(isBlinking_, false)) setWinkFace();
+    }
+}
+
+void Person::takeOff(ClothingKind kind) {
+    for (auto& piece : worn_[static_cast<int>(kind)].pieces)
+        if (piece) std::exchange(piece, nullptr)->remove();
+}
+
+void Person::replacePiece(ClothingKind kind, Limb on, Sprite* picture, Vec2 place) {
+    auto& piece = worn_[static_cast<int>(kind)].pieces[static_cast<int>(on)];
+    if (!piece || !picture) return;
+    picture->setPosition(place);
+    limb(on)->add(picture, piece->z());
+    piece->remove();
+    piece = picture;
+}
+
+Hair* Person::frontHair() const { return static_cast<Hair*>(piece(ClothingKind::Hair, Limb::Head)); }
+Hair* Person::backHair() const { return static_cast<Hair*>(piece(ClothingKind::Hair, Limb::Body)); }
+Face* Person::face() const { return static_cast<Face*>(piece(ClothingKind::Face, Limb::Head)); }
+
+// --- Hats
+
+namespace {
+struct Hat {
+    std::string_view set;
+    bool hidesHair;
+    Vec2 share, offset; // of the head's size, and from there
+    float turn = 0;
+    bool countsAsHairless = false; // in the wardrobe, where no hair can be tried on with it
+};
+} // namespace
+
+constexpr Hat hats[] = {{"set_002", true, {0.5f, 0.5f}, {0, 3}, 0, true},
+                        {"set_003", false, {0.5f, 1}, {0, 5}},
+                        {"set_006", false, {0.5f, 1}, {0, 5}},
+                        {"set_007", false, {0.5f, 0.5f}, {14, -29}},
+                        {"set_008", true, {0.5f, 0.5f}, {0, 3}, 0, true},
+                        {"set_009", false, {0.5f, 1}, {15, -15}, 0, true},
+                        {"set_101", false, {0.25f, 1}, {-5, -5}, 7.5f},
+                        {"set_102", false, {0.5f, 1}, {0, 5}},
+                        {"set_105", true, {0.5f, 0.5f}, {-9, 21}, 0, true},
+                        {"set_106", false, {0.5f, 0.5f}, {0, 28.5f}},
+                        {"set_107", false, {0.5f, 1}, {0, -43}},
+                        {"set_108", true, {0.5f, 0.5f}, {0, 3}, 0, true},
+                        {"set_109", false, {0.5f, 1}, {15, -15}, 0, true}};
+
+static const Hat* hatOf(std::string_view set) {
+    const auto hat = std::ranges::find(hats, set, &Hat::set);
+    return hat == std::end(hats) ? nullptr : hat;
+}
+
+void Person::wearHat(std::string_view set) {
+    removeHat();
+    const Hat* hat = hatOf(set);
+    if (!hat) return;
+    if (hat->hidesHair)
+        for (Hair* hair : {frontHair(), backHair()})
+            if (hair) hair->setVisible(false);
+
+    // "Avatar/m-hat-royal2_1.png" for "set_002"
+    const char* start = set[4] == '0' ? "Avatar/m-hat-royal" : "Avatar/w-hat-royal";
+    hat_ = Sprite::file(start + std::string(set.substr(6)) + "_1.png");
+    if (!hat_) return;
+    const Size head = limb(Limb::Head)->size();
+    hat_->setPosition(Vec2{head.w * hat->share.x, head.h * hat->share.y} + hat->offset);
+    hat_->setRotation(hat->turn);
+    limb(Limb::Head)->add(hat_, 7);
+}
+
+void Person::removeHat() {
+    if (hat_) std::exchange(hat_, nullptr)->remove();
+    for (Hair* hair : {frontHair(), backHair()})
+        if (hair) hair->setVisible(true);
+}
+
+// --- Colours
+
+void Person::changedSkinColor(int color) {
+    static constexpr Color skins[] = {
+        {230, 219, 218}, {201, 178, 176}, {255, 241, 206}, {255, 230, 167}, {239, 193, 139}, {255, 225, 236},
+        {188, 130, 108}, {157, 90, 66},   {130, 100, 99},  {131, 94, 76},   {239, 177, 118}, {216, 136, 60},
+        {255, 255, 255}, {252, 234, 255}, {255, 205, 223}, {237, 167, 164}, {255, 211, 198}, {218, 174, 163},
+        {125, 74, 63},   {181, 126, 255}, {81, 166, 255},  {164, 174, 232}, {139, 211, 115}, {255, 114, 137}};
+    if (color > 100) color = StoreVal::shared()->skin_index;
+    if (color < 1 || color > int(std::size(skins))) return;
+    skinColor_ = color;
+    for (Sprite* limb : limbs_)
+        if (limb) limb->setColor(skins[color - 1]);
+}
+
+void Person::changedHairColor(int color) {
+    static constexpr Hair::Tones tones[] = {
+        {{{84, 69, 72}, {42, 27, 32}, {133, 113, 112}, {31, 14, 15}, {31, 14, 15}, {15, 7, 8}}},
+        {{{166, 112, 76}, {77, 48, 40}, {203, 139, 96}, {48, 28, 26}, {48, 28, 26}, {35, 21, 20}}},
+        {{{38, 83, 115}, {17, 37, 52}, {93, 146, 185}, {12, 27, 38}, {12, 27, 38}, {6, 13, 19}}},
+        {{{198, 198, 198}, {98, 98, 98}, {237, 237, 237}, {63, 63, 63}, {48, 48, 48}, {32, 32, 32}}},
+        {{{255, 184, 185}, {233, 84, 116}, {255, 227, 210}, {168, 42, 73}, {168, 42, 73}, {108, 30, 30}}},
+        {{{255, 219, 83}, {251, 135, 66}, {255, 238, 176}, {173, 87, 36}, {139, 79, 42}, {106, 62, 35}}},
+        {{{156, 235, 255}, {70, 135, 255}, {224, 243, 239}, {45, 78, 140}, {45, 78, 140}, {31, 52, 92}}},
+        {{{186, 235, 124}, {76, 138, 121}, {239, 241, 194}, {40, 85, 73}, {40, 85, 73}, {23, 58, 49}}},
+        {{{251, 235, 195}, {191, 141, 129}, {255, 245, 230}, {136, 91, 81}, {113, 80, 73}, {81, 57, 52}}},
+        {{{205, 150, 247}, {115, 57, 167}, {250, 191, 245}, {73, 37, 103}, {60, 33, 83}, {35, 18, 50}}},
+        {{{255, 78, 56}, {174, 16, 15}, {255, 156, 112}, {96, 0, 0}, {96, 0, 0}, {59, 9, 9}}},
+        {{{247, 240, 245},
+          {202, 182, 194},
+          {255, 255, 255},
+          {119, 105, 113},
+          {119, 105, 113},
+          {86, 73, 81}}}};
+    hairColor_ = color;
+    if (color < 1 || color > int(std::size(tones))) return;
+    for (Hair* hair : {frontHair(), backHair()})
+        if (hair) hair->tint(tones[color - 1]);
+}
+
+// --- The wardrobe
+
+// The set whose shoes are on the feet, or empty.
+std::string Person::shownSet() const {
+    const bool shod = piece(ClothingKind::Shoes, Limb::LeftLowerLeg);
+    return shod ? StoreVal::getSetTag_shoesTag(gender, worn(ClothingKind::Shoes).id) : "";
+}
+
+bool Person::is_Set() const { return !shownSet().empty(); }
+
+bool Person::is_Set_noHair() const {
+    const Hat* hat = hatOf(shownSet());
+    return hat && hat->countsAsHairless;
+}
+
+// Only what the catalogue of all items knows as this kind.
+void Person::tryOn(ClothingKind kind, const std::string& tag) {
+    const ItemData* item = ItemDataManager::shared()->getItemData_All(tag);
+    if (item && catalogueOf(kind).takes(item->tag, item->atlas)) wear(kind, item->tag);
+}
+
+void Person::checkItems(ePersonPart part, const std::string& tag) {
+    static constexpr ClothingKind kinds[] = {ClothingKind::Hair,    ClothingKind::Face,  ClothingKind::Top,
+                                             ClothingKind::Bottoms, ClothingKind::Shoes, ClothingKind::Set};
+    const bool setOff = part == partHair ? is_Set_noHair() : part != partFace && is_Set();
+    if (setOff) putBackSingleItems();
+    if (part >= partHair && part <= partSet) tryOn(kinds[part - partHair], tag);
+}
+
+void Person::putBackSingleItems() {
+    removeHat();
+    for (const ItemData& item : ItemDataManager::shared()->invenList)
+        if (item.max_val == "100")
+            for (const ClothingKind kind : {ClothingKind::Top, ClothingKind::Bottoms, ClothingKind::Shoes})
+                tryOn(kind, item.tag);
+}
