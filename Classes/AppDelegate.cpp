@@ -1,6 +1,8 @@
 #include "Classes/AppDelegate.h"
 
-#include "Classes/FirstScene.h"
+#include "Classes/StartScene.h"
+#include "Classes/ui/DebugBox.h"
+#include "Classes/ui/Restart.h"
 #include "engine/Events.h"
 #include "engine/Log.h"
 #include "engine/Loop.h"
@@ -13,7 +15,9 @@ static std::function<void(Scene&)> resigning;
 
 bool AppDelegate::launch() {
     videoAds().initialise("velonix", {"v4vc"});
-    loop().show(firstScene());
+    DebugBox::handleErrors();
+    restartWith(StartScene::scene);
+    restartGame();
     return true;
 }
 

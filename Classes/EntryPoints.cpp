@@ -28,7 +28,7 @@ static void reportText(JNIEnv* env, jstring text, const char* what, const char* 
 extern "C" {
 
 JNIEXPORT void JNICALL Java_com_keldor_velonix_AppActivity_getGoogleId(JNIEnv* env, jobject, jstring id) {
-    reportText(env, id, "gmail", "getgmail");
+    reportFromJava("getgmail", javaText(env, id)); // which nobody else should read
 }
 
 JNIEXPORT void JNICALL Java_com_keldor_velonix_AppActivity_setFacebookId(JNIEnv* env, jobject, jstring id) {

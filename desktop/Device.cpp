@@ -17,6 +17,7 @@ struct Value {
 };
 const std::map<std::string, Value> all{
     {"google_id", {"empty"}},
+    {"google_report", {"", [](auto& id) { reportFromJava("getgmail", id); }}},
     {"device_type", {"Desktop"}},
     {"os_version", {"1"}},
     {"registration_id", {"desktop"}},

@@ -5,6 +5,7 @@
 #include "engine/Device.h"
 #include "engine/Http.h"
 #include "engine/Loop.h"
+#include "engine/Particles.h"
 #include "engine/Picture.h"
 #include "engine/SceneFile.h"
 
@@ -50,6 +51,8 @@ Program::Program(const Options& options)
       engine_(settings(options, start_)) {
     if (!keepTime()) throw std::runtime_error("can't write to " + home_);
     http().redirect(preLoginAddress, servers_.address(server::Kind::PreLogin));
+    for (const auto kind : {server::Kind::Game, server::Kind::Content})
+        http().redirect(server::publicAddress(kind), servers_.address(kind));
     if (options.headless) return;
     window_ = std::make_unique<Window>(AppDelegate::viewTitle, int(Loop::design.w), int(Loop::design.h));
     // Who watches a script may do something else meanwhile.
@@ -82,8 +85,10 @@ bool Program::keepTime() const {
 // How long the next frame is. A window waits for it; after a hitch the game goes on nearly where it was.
 float Program::nextFrame() {
     if (!window_) return Loop::frameTime;
-    std::this_thread::sleep_until(shown_ + std::chrono::microseconds(16666));
+    std::this_thread::sleep_until(planned_);
     auto last = std::exchange(shown_, std::chrono::steady_clock::now());
+    // From the plan, as each waking is a little late.
+    planned_ = std::max(planned_ + std::chrono::microseconds(16666), shown_);
     return std::min(std::chrono::duration<float>(shown_ - last).count(), 0.1f);
 }
 
@@ -110,6 +115,7 @@ std::string Program::missing() const {
     };
     add("missing picture: ", pictures().missing());
     add("missing scene file: ", sceneFiles().missing());
+    add("missing particle file: ", particleFiles().missing());
     add("no server answers: ", servers_.unknown());
     return lines;
 }

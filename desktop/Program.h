@@ -50,7 +50,7 @@ private:
     double start_;
     std::atomic<double> now_; // the servers' threads read it too
     double kept_ = 0;
-    std::chrono::steady_clock::time_point shown_;
+    std::chrono::steady_clock::time_point shown_, planned_; // the last frame, and the next one
     server::Servers servers_;
     engine::Engine engine_;
     Device device_;

@@ -38,7 +38,6 @@ Scene* screen(const std::string& server) {
 
     auto* box = make<TextBox>(Size{400, 60}, nullptr);
     box->setPosition(300, 600);
-    box->setHint("your name", white);
     scene->add(box);
 
     auto* answer = label(scene, "no answer", {700, 100});
@@ -65,11 +64,9 @@ TEST(Player, plays_a_screen_through_its_touches_and_keys) {
     EXPECT_EQ(play(R"(
         server answer greet "Hi\nthere"   # holds before the first request
         server fail greet
-        expect "your name"
         tap 300 600
         type "Kim Su"
         type "hee"
-        expect no "your name"
         tap "Send"
         until "there" 1
         expect request "greet? size=2 name=Kim%20Suhee"
@@ -102,7 +99,7 @@ TEST(Player, a_line_that_does_not_hold_fails_the_run_and_says_why) {
     for (auto [line, why] : cases)
         EXPECT_EQ(play(std::string("wait 0.1\n") + line),
                   std::string("test:2: ") + line + ": " + why +
-                      "; on the screen: \"Hello\\nplayer\" \"your name\" \"no answer\" \"Send\"");
+                      "; on the screen: \"Hello\\nplayer\" \"no answer\" \"Send\"");
 
     for (auto line : {"expect no request \"greet? size=2\"", "expect requests 2 \"greet?\"",
                       "expect request \"greet? size=*3\"", "expect request \"greet? siz=2\""})

@@ -1,0 +1,108 @@
+#include "Classes/StartScene.h"
+
+#include "Classes/Addresses.h"
+#include "Classes/Menu/IdCheck.h"
+#include "Classes/Platform.h"
+#include "Classes/StoreVal.h"
+#include "Classes/data/Cabinet.h"
+#include "Classes/start/Door.h"
+#include "Classes/start/Maintenance.h"
+#include "Classes/start/StartPopup.h"
+#include "Classes/start/Traces.h"
+#include "Classes/ui/DebugBox.h"
+#include "Classes/ui/InfoBox.h"
+#include "engine/Action.h"
+#include "engine/Log.h"
+
+using namespace engine;
+
+Scene* StartScene::scene() {
+    auto* scene = make<Scene>();
+    scene->add(create(), 2, 2);
+    return scene;
+}
+
+StartScene::StartScene()
+    : ColorLayer(white), signIn_(*this, view_,
+                                 {.createAccount = [this] { openAccountCreation(); },
+                                  .enterBuilding = [this] { goBuilding(); }}) {
+    setName("StartScene");
+    events().observe(this, "getgmail", [this](const std::any& account) {
+        signIn_.getGmail(std::any_cast<std::string>(account));
+    });
+    view_.showSplash([this] { startGame(); });
+    schedule("tick", 1 / 30.0f, [this](float dt) { tick(dt); });
+    sendErrorLog();
+    sequence_.begin();
+}
+
+void StartScene::onEnter() {
+    ColorLayer::onEnter();
+    listen(TouchListener{.began = [this](const Touches& touches) { touched(touches.front()->at()); }});
+    listenBack([this] { Key_Released(); });
+}
+
+// --- One step after the other
+
+void StartScene::tick(float dt) {
+    sequence_.tick(dt);
+    if (step_ == Step::Splashed && sequence_.ready()) {
+        step_ = Step::LoadingResources;
+        resources_.confirmLoadResource(sequence_.contentFolder(), [this] { createUI(); });
+    } else if (step_ == Step::LoadingAtlases && !atlases_.loadNext()) {
+        unschedule("tick");
+        run(act::call([this] { returnGoogleId(); }));
+    }
+}
+
+void StartScene::startGame() {
+    setTouchEnabled(true);
+    step_ = Step::Splashed;
+}
+
+void StartScene::createUI() {
+    view_.createUI();
+    view_.setPlayer(savedText("preId.txt").value_or(""));
+    step_ = Step::LoadingAtlases;
+}
+
+// The phone answers when it likes, by "getgmail".
+void StartScene::returnGoogleId() { callActivity("returnGoogleId"); }
+
+void StartScene::openAccountCreation() {
+    setColor({60, 60, 60});
+    view_.removeLines();
+    setTouchEnabled(false);
+    add(IdCheck::create(), 10);
+    wipeBuilding();
+}
+
+void StartScene::goBuilding() {
+    const std::string& player = StoreVal::shared()->kakaoId;
+    StoreVal::txt_check("preId.txt", player);
+    StoreVal::txt_check("login.txt", "loading");
+    view_.showEntering();
+    setTouchEnabled(false);
+    log("%s", player.c_str());
+    openBuilding(player);
+}
+
+// --- Touches and the back key
+
+void StartScene::touched(Vec2 place) const {
+    if (touchEnabled_ && (StartPopup::on(*this) || signIn_.hasAnswer())) maintain(place);
+}
+
+void StartScene::Key_Released() {
+    if (!touchEnabled_ || DebugBox::isOpen()) return;
+    log("onKeyReleased!!");
+    if (Node* question = child(Building::leaveQuestion)) {
+        log("remove_infobox");
+        question->remove();
+    } else {
+        log("create_infobox");
+        InfoBox* box = InfoBox::create();
+        box->SetUI_End();
+        add(box, Building::leaveQuestion, Building::leaveQuestion);
+    }
+}

@@ -1,0 +1,29 @@
+#include "Classes/start/LoginRoad.h"
+
+#include "Classes/data/Lines.h"
+
+bool isNewGoogle(const Known& known) { return known.google && known.google != known.lastGoogle; }
+
+bool forgetsPlayer(const Known& known) { return isNewGoogle(known) && known.lastGoogle; }
+
+LoginStep nextStep(const Known& known) {
+    if (!known.player || forgetsPlayer(known))
+        return known.google ? LoginStep::FindAccount : LoginStep::GuestNotice;
+    if (known.player->empty()) return LoginStep::GuestNotice;
+    return known.google ? LoginStep::CompareAccounts : LoginStep::CheckPlayer;
+}
+
+std::optional<LinkedAccount> readLinkedAccount(std::string_view answer) {
+    if (answer.find("Fail") != answer.npos) return {};
+    const auto lines = splitLines(answer);
+    LinkedAccount account;
+    if (lines.size() > 3) account.player = lines[3];
+    if (lines.size() > 10) account.chatIcon = lines[10];
+    if (lines.size() > 12) account.chatIconDate = lines[11], account.chatIconDays = toNumber(lines[12]);
+    return account;
+}
+
+LoginStep afterLookup(const std::optional<std::string>& player, const std::optional<LinkedAccount>& linked) {
+    if (!player) return linked ? LoginStep::CheckPlayer : LoginStep::CreateAccount;
+    return !linked || linked->player == player ? LoginStep::CheckPlayer : LoginStep::ChooseAccount;
+}

@@ -1,0 +1,51 @@
+#include "Classes/start/Maintenance.h"
+
+#include "Classes/Addresses.h"
+#include "Classes/data/Cabinet.h"
+#include "Classes/data/Lines.h"
+#include "engine/Files.h"
+#include "engine/Http.h"
+#include "engine/Log.h"
+
+using namespace engine;
+
+static constexpr const char* errorFile = "error.txt";
+
+static std::optional<std::string> errorLog() { return files().read(files().writable() + errorFile); }
+
+static void wipeCache() {
+    Cabinet::shared()->removeAllFile();
+    log("Remove Cabinet File");
+}
+
+static void showErrorLog() {
+    std::string text;
+    for (const auto line : splitLines(errorLog().value_or(""))) log("%s", (text += line).c_str());
+}
+
+static void deleteErrorLog() {
+    files().remove(errorFile);
+    log("Remove Error File");
+}
+
+void maintain(Vec2 touch) {
+    static constexpr struct {
+        Rect place;
+        void (*act)();
+    } corners[] = {
+        {{0, 0, 90, 90}, wipeCache}, {{0, 630, 90, 90}, showErrorLog}, {{550, 630, 180, 90}, deleteErrorLog}};
+    for (const auto& [place, act] : corners)
+        if (place.contains(touch)) return act();
+}
+
+void sendErrorLog() {
+    const auto text = errorLog();
+    if (!text) return;
+    std::string joined;
+    for (const auto line : splitLines(*text)) {
+        log("%s", std::string(line).c_str());
+        joined += line;
+    }
+    http().send({.url = preLoginAddress + std::string("error"), .post = true, .body = joined});
+    files().remove(errorFile);
+}

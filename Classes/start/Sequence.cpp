@@ -1,0 +1,183 @@
+#include "Classes/start/Sequence.h"
+
+#include "Classes/Addresses.h"
+#include "Classes/StoreVal.h"
+#include "Classes/data/Cabinet.h"
+#include "Classes/data/Lines.h"
+#include "Classes/data/Request.h"
+#include "Classes/data/ServerSenderManager.h"
+#include "Classes/start/PreLogin.h"
+#include "Classes/start/TextVersion.h"
+#include "Classes/start/Traces.h"
+#include "Classes/start/Words.h"
+#include "Classes/ui/DebugBox.h"
+#include "Classes/ui/FunctionManager.h"
+#include "engine/Files.h"
+#include "engine/Http.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float preLoginWaitLimit = 5; // seconds for each try
+constexpr int preLoginTriesLimit = 3;
+
+constexpr Words noConnection{"인터넷 접속이 불안하거나 연결되지 않았습니다.",
+                             "Internet is unstable or disconnected."};
+constexpr Words noData{"초기화 데이터를 가져올 수 없습니다.", "Unable to get the initialization data."};
+constexpr Words noServer{"서버에 연결 할 수 없습니다.", "network error."};
+
+void showNoServer() { DebugBox::show(DebugBox::errorStart, noServer.orKorean()); }
+
+// On the first start there is no text for it yet.
+void showNoTexts() {
+    const std::string text = StoreVal::shared()->getUITextByTag("debugbox_error1");
+    DebugBox::show(DebugBox::errorNetwork, text == "No Match TEXT" ? noServer.orKorean() : text);
+}
+
+} // namespace
+
+void StartSequence::begin() {
+    StoreVal& store = *StoreVal::shared();
+    store.server_url = preLoginAddress;
+    if (store.getFileLanguage()) {
+        step_ = Step::LanguageKnown;
+        return;
+    }
+    http().setReadTimeout(20);
+    Query("country_code", preLoginAddress)
+        .send({.owner = &layer_,
+               .refusal = Refusal::AnyLine,
+               .done = [this](const std::string& code) { getLanguage(code); },
+               .failed = [] { DebugBox::show(DebugBox::errorStart, "Country code fail."); }});
+}
+
+void StartSequence::getLanguage(const std::string& code) {
+    const std::string country = FunctionManager::ToLower_String(code);
+    const std::string language = country.empty() ? "en" : country;
+    StoreVal::shared()->setFileLanguage(country, language, language);
+    http().setReadTimeout(300);
+    step_ = Step::LanguageKnown;
+}
+
+void StartSequence::tick(float dt) {
+    if (step_ == Step::LanguageKnown) {
+        step_ = Step::AskingServers;
+        view_.setStatus(Words{"선택된 언어 : 한국어", "select language : English"}.orNone());
+        preLogin();
+    } else if (step_ == Step::AskingServers) {
+        if (preLoginWaited_ < preLoginWaitLimit)
+            preLoginWaited_ += dt;
+        else
+            retryPreLogin();
+    }
+}
+
+// --- Where the servers are
+
+void StartSequence::preLogin() {
+    const std::string& country = StoreVal::shared()->country_code;
+    Query query("prelogin_info?");
+    query.add("os", "android").add("country", country.empty() ? "en" : country).add("version", clientVersion);
+    if (const auto player = savedText("preId.txt")) query.add("user_id", *player);
+    query.send({.owner = &layer_,
+                .done = [this](const std::string& answer) { prelogin_info(answer); },
+                .failed = [] { DebugBox::show(DebugBox::errorStart, noData.orKorean()); }});
+    http().setReadTimeout(int(preLoginWaitLimit));
+}
+
+void StartSequence::retryPreLogin() {
+    ServerSenderManager::sharedManager()->dropRequests();
+    if (preLoginTries_ == preLoginTriesLimit) {
+        step_ = Step::AskingLanguage;
+        return DebugBox::show(DebugBox::errorNetwork, noConnection.orEnglish());
+    }
+    view_.setStatus(Words{"초기 설정을 재시도 합니다.", "retry initialize."}.orEnglish());
+    ++preLoginTries_;
+    preLoginWaited_ = 0;
+    preLogin();
+}
+
+static void keep(const PreLogin& info) {
+    StoreVal& store = *StoreVal::shared();
+    store.eventState = info.event;
+    store.isAddmob = info.advertisements;
+    if (info.wipesCache) Cabinet::shared()->removeAllFile();
+    store.server_url = info.gameServer;
+    store.chatServer_url = info.chatServer;
+    store.CDN_url = info.contentServer;
+    store.linkPage = info.linkPage;
+}
+
+void StartSequence::prelogin_info(const std::string& answer) {
+    view_.setStatus(Words{"초기 설정 중.", "Initializing"}.orNone());
+    const auto info = PreLogin::read(answer);
+    if (!info) return; // the next try may do better
+    step_ = Step::ServersKnown;
+    keep(*info);
+    Query("send_log?" + info->inWords(savedText("preId.txt").value_or("NOFILE")), preLoginAddress)
+        .send({.failed = {}});
+
+    const bool silent = info->notice == "none";
+    switch (info->service) {
+    case PreLogin::open:
+        return check_Folder_Version();
+    case PreLogin::closed:
+        return DebugBox::show(DebugBox::errorService,
+                              silent ? StoreVal::shared()->country_code + ", Not Available in Your Country"
+                                     : info->notice);
+    case PreLogin::needsUpdate:
+        return DebugBox::show(DebugBox::errorUpdate, info->notice);
+    }
+}
+
+// --- What belongs to this version, and the texts
+
+void StartSequence::check_Folder_Version() {
+    Query("get_cdn_parentdir?")
+        .add("version", clientVersion)
+        .send({.owner = &layer_,
+               .done =
+                   [this](const std::string& answer) {
+                       view_.setStatus(Words{"리소스 경로 검사 중.", "Check resource path."}.orNone());
+                       contentFolder_ = answer.substr(0, answer.find('\n'));
+                       check_UIText_Version();
+                   },
+               .failed = showNoServer});
+}
+
+void StartSequence::check_UIText_Version() {
+    Query("get_version_check?")
+        .send({.owner = &layer_,
+               .done =
+                   [this](const std::string& answer) {
+                       view_.setStatus(Words{"텍스트 버전 확인 중.", "Check text version."}.orNone());
+                       const TextVersion now = recordTextVersion(files().read("version_check.txt"), answer);
+                       // Before the new version is on file: the game may be closed in between.
+                       if (now.isNew) {
+                           StoreVal::shared()->updateUIText = true;
+                           Cabinet::shared()->delete_Cabinet("ui_text_key_");
+                       }
+                       files().write("version_check.txt", now.file);
+                       loadUIText();
+                   },
+               .failed = showNoServer});
+}
+
+void StartSequence::loadUIText() {
+    if (Cabinet::shared()->check_Cabinet("ui_text_key_") && !StoreVal::shared()->updateUIText) {
+        Cabinet::shared()->get_UIText_data();
+        step_ = Step::TextsReady;
+        return;
+    }
+    Query("get_ui_text?&")
+        .add("lang", StoreVal::shared()->device_language)
+        .send({.owner = &layer_,
+               .done =
+                   [this](const std::string& answer) {
+                       view_.setStatus(Words{"텍스트 확인 중.", "Check text."}.orNone());
+                       Cabinet::shared()->set_UIText_data(answer);
+                       step_ = Step::TextsReady;
+                   },
+               .failed = showNoTexts});
+}

@@ -1,0 +1,16 @@
+#include "Classes/start/Traces.h"
+
+#include "Classes/data/Cabinet.h"
+#include "engine/Files.h"
+
+using namespace engine;
+
+std::optional<std::string> savedText(const std::string& file) {
+    auto text = files().read(files().writable() + file);
+    if (text) std::erase(*text, '\n');
+    return text;
+}
+
+void wipeBuilding() {
+    if (Cabinet::shared()->check_Cabinet("user_key_")) Cabinet::shared()->removeAllFile();
+}
