@@ -28,7 +28,8 @@ StartScene::StartScene()
                                   .enterBuilding = [this] { goBuilding(); }}) {
     setName("StartScene");
     events().observe(this, "getgmail", [this](const std::any& account) {
-        signIn_.getGmail(std::any_cast<std::string>(account));
+        // An earlier report is asked for again when its time has come.
+        if (step_ == Step::SigningIn) signIn_.getGmail(std::any_cast<std::string>(account));
     });
     view_.showSplash([this] { startGame(); });
     schedule("tick", 1 / 30.0f, [this](float dt) { tick(dt); });
@@ -67,7 +68,10 @@ void StartScene::createUI() {
 }
 
 // The phone answers when it likes, by "getgmail".
-void StartScene::returnGoogleId() { callActivity("returnGoogleId"); }
+void StartScene::returnGoogleId() {
+    step_ = Step::SigningIn;
+    callActivity("returnGoogleId");
+}
 
 void StartScene::openAccountCreation() {
     setColor({60, 60, 60});

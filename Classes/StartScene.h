@@ -35,6 +35,7 @@ private:
     Resources resources_{*this, view_};
     Atlases atlases_;
     SignIn signIn_;
-    enum class Step { Starting, Splashed, LoadingResources, LoadingAtlases } step_ = Step::Starting;
+    enum class Step { Starting, Splashed, LoadingResources, LoadingAtlases, SigningIn };
+    Step step_ = Step::Starting;
     bool touchEnabled_ = false;
 };

@@ -87,7 +87,8 @@ Sprite* AvatarMaker::addHeader(Kind kind, bool selected) {
     caption->setAnchor(plan.captionFromLeft ? 0 : 0.5f, 0.5f);
     caption->setPosition(captionX, y);
     // English words are longer than Korean ones.
-    const float room = (icon->box().left() - captionX) * (plan.captionFromLeft ? 1 : 2);
+    constexpr float gap = 5;
+    const float room = (icon->box().left() - gap - captionX) * (plan.captionFromLeft ? 1 : 2);
     caption->setScale(std::min(1.0f, room / caption->size().w));
     header->add(caption);
     return header;

@@ -5,6 +5,7 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/Request.h"
 #include "Classes/ui/FunctionManager.h"
+#include "engine/Layer.h"
 
 using namespace engine;
 
@@ -111,6 +112,9 @@ void NicknamePopup::setUI_confirmID() {
     confirmPopup_ = make<DialogPanel>();
     confirmPopup_->setPosition(size().w / 2, size().h / 2);
     add(confirmPopup_, 5);
+    auto* shade = make<ColorLayer>(Color{0, 0, 0, 100}); // or the two panels look like one
+    shade->setPosition(confirmPopup_->toNode({0, 0}));
+    confirmPopup_->add(shade, -1);
 
     confirmPopup_->setTitle(textOf("general_confirm"))->setPosition(37, 345);
     Label* text = styledLabel(StoreVal::filterUIText(textOf("confirm_id"), "@@@", name()),

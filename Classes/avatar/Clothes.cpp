@@ -3,7 +3,6 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Fittings.h"
 #include "Classes/data/Lines.h"
-#include "engine/Log.h"
 
 using namespace engine;
 using namespace fittings;

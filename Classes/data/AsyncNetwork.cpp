@@ -88,6 +88,7 @@ void AsyncNetwork::send(const std::string& storey, int64_t amount, bool first) {
                 store_.remove(key);
                 const std::string again = failed + storey;
                 store_.put(again, withAmount(storey, amount + amountIn(get_newtwork_data(again))));
+                store_.commit(); // or the next start would take it for one that may have arrived
             },
     });
 }

@@ -26,6 +26,11 @@ std::string Cabinet::getValue_Cabinet(std::string_view key) const {
     return value ? *value : "";
 }
 
+void Cabinet::delete_Cabinet(std::string_view prefix) {
+    store_.removeAll(prefix);
+    store_.commit();
+}
+
 bool Cabinet::is_accessed_Key_card_data(std::string_view uuid) const {
     return store_.has("card_key_" + std::string(uuid));
 }
@@ -95,8 +100,8 @@ static void wipe(Wipe which) {
 }
 
 void Cabinet::removeAllFile() {
-    wipe(whole);
     removeTCH();
+    wipe(whole);
 }
 void Cabinet::remove_language_text() { wipe(language); }
 void Cabinet::f_removeAllFile() { wipe(owner); }
@@ -137,13 +142,13 @@ bool Cabinet::get_CardNickName() {
 }
 
 static constexpr struct {
-    std::string_view table;
+    std::string_view table, prefix;
     bool StoreVal::*changed;
 } questTexts[] = {
-    {"quest_name", &StoreVal::updateQuestName},
-    {"quest_cond", &StoreVal::updateQuestCond},
-    {"quest_script", &StoreVal::updateQuestScript},
-    {"quest_story", &StoreVal::updateQuestStory},
+    {"quest_name", "quest_title_key_", &StoreVal::updateQuestName},
+    {"quest_cond", "quest_cond_key_", &StoreVal::updateQuestCond},
+    {"quest_script", "quest_script_key_", &StoreVal::updateQuestScript},
+    {"quest_story", "quest_story_key_", &StoreVal::updateQuestStory},
 };
 
 void Cabinet::set_version_check(std::string_view answer) {
@@ -152,18 +157,24 @@ void Cabinet::set_version_check(std::string_view answer) {
     const auto saved = readPairs(before), now = readPairs(answer);
     const bool otherTables = saved.size() != now.size();
     bool changed = otherTables;
+    // The old texts go before the new version is on file: the game may be closed before the new ones come.
     const auto update = [&](std::string_view name) {
-        log("update->%s", std::string(name).c_str());
         changed = true;
         if (name == "ui_text") delete_Cabinet("ui_text_key_");
-        for (const auto& [table, flag] : questTexts)
-            if (table == name) StoreVal::shared()->*flag = true;
+        for (const auto& [table, prefix, flag] : questTexts) {
+            if (table != name) continue;
+            StoreVal::shared()->*flag = true;
+            delete_Cabinet(prefix);
+        }
     };
     for (const auto& [name, version] : now)
-        for (const auto& [savedName, savedVersion] : saved)
-            if (name == savedName && version != savedVersion) update(name);
+        for (const auto& [savedName, savedVersion] : saved) {
+            if (name != savedName || version == savedVersion) continue;
+            log("update->%s", std::string(name).c_str());
+            update(name);
+        }
     if (otherTables)
-        for (const auto& [table, flag] : questTexts) StoreVal::shared()->*flag = true;
+        for (const auto& texts : questTexts) update(texts.table);
     if (!changed) return;
     LineWriter lines;
     for (const auto& [name, version] : now) lines.add(name).add(version);

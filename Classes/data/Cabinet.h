@@ -24,7 +24,7 @@ public:
     // --- The records in the cache
     bool check_Cabinet(std::string_view prefix) const { return store_.any(prefix); }
     std::string getValue_Cabinet(std::string_view key) const; // empty without one
-    void delete_Cabinet(std::string_view prefix) { store_.removeAll(prefix); }
+    void delete_Cabinet(std::string_view prefix);             // on file, too, when it returns
     bool is_accessed_Key_card_data(std::string_view uuid) const;
     bool is_accessed_Key_furniture_data(std::string_view uuid) const;
     bool is_accessed_Key_interaction_data(std::string_view uuid) const;

@@ -116,7 +116,7 @@ static void readCondition(std::string_view mark, LineReader& lines, CondTexts& t
 // The texts of a quest are complete when the next one begins. They stay for the next one where that has none.
 void Cabinet::set_quest_cond(std::string_view answer) {
     CondTexts texts;
-    int last = 0;
+    int64_t last = 0;
     LineReader lines(answer);
     while (const auto line = lines.next()) {
         if (!line->starts_with("###")) {
@@ -125,7 +125,7 @@ void Cabinet::set_quest_cond(std::string_view answer) {
         }
         const int next = toNumber(unmarked(*line));
         if (next == 0) continue;
-        const int quest = std::min(last, next);
+        const int quest = int(std::min<int64_t>(last, next));
         last = next > last ? next : last + 1;
 
         applyConditions(quest, texts);

@@ -12,8 +12,14 @@ static TCHDB* handle(void* file) { return static_cast<TCHDB*>(file); }
 
 Store::Store(std::string file, Failed failed)
     : path_(engine::files().writable() + file), failed_(std::move(failed)) {
+    // The library may never come back from a file that was damaged when the device lost its power. After two
+    // starts that ended here, the file goes.
+    const std::string starts = path_ + ".starts";
+    if (engine::files().read(starts).value_or("").size() > 1) std::remove(path_.c_str());
+    engine::files().append(starts, ".");
     open();
     if (file_) load();
+    engine::files().remove(starts);
 }
 
 Store::~Store() {
@@ -25,6 +31,8 @@ void Store::open() {
     // Transactions guard against a killed process; waiting for the disk at each would cost whole frames.
     static constexpr int mode = HDBOWRITER | HDBOCREAT | HDBOLCKNB;
     file_ = tchdbnew();
+    // Few buckets: for each one that a transaction changes, it has to write down the old state at once.
+    tchdbtune(handle(file_), 1024, -1, -1, 0);
     std::error_code none;
     if (!std::filesystem::exists(path_, none)) {
         // A new file is whole before it has its name, and takes nothing over from an earlier one.

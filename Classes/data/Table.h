@@ -63,8 +63,8 @@ template<class Record> struct Table {
     int lines = 0;                       // of a record in an answer
     std::vector<Column<Record>> columns; // in the order of the lines of a cached value
     std::function<std::string(const Record&)> id;
-    bool padded =
-        false; // a cached value that is too short goes on with empty lines; otherwise it is no record
+    // A cached value that is too short goes on with empty lines; otherwise it is no record.
+    bool padded = false;
 
     std::string key(const Record& record) const { return std::string(prefix) + id(record); }
 

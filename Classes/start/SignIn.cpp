@@ -88,10 +88,8 @@ void SignIn::check_account(const std::string& answer) {
 
 void SignIn::load_userdata() {
     std::string id = StoreVal::shared()->kakaoId;
-    if (saved_) {
-        id = FunctionManager::ToLower_String(id);
-        view_.setPlayer(id);
-    }
+    if (saved_) id = FunctionManager::ToLower_String(id);
+    view_.setPlayer(id);
     view_.showWaiting(true);
     checkUser(id, layer_, [this](UserCheck result) { checked(result); });
 }

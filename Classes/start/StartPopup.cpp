@@ -44,6 +44,7 @@ void StartPopup::addLabel(const std::string& text, float fontSize, Color ink, fl
     if (margin > 0) {
         label->setBox({std::floor(size().w - margin), 240});
         label->setAlign(Align::Middle, VAlign::Middle);
+        if (label->lineCount() > 4) label->setFont(font, fontSize - 4); // stays clear of the buttons
     }
     label->setPosition(size().w / 2, y);
     add(label, 1);

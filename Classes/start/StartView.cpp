@@ -129,6 +129,7 @@ void StartView::createUI() {
     showTitleArt(layer_, *titlePicture_);
 
     alertLabel_ = addLabel(layer_, "", 32, {640, 36}, 3);
+    alertLabel_->setFont(StoreVal::shared()->selected_font_A, 32);
     alertLabel_->setName("alertLabel"); // the building writes into it while it loads
     loadingIndicator_ = addPicture(layer_, "UI/LoadingCircle.png", {640, 360}, 101);
     loadingIndicator_->setVisible(false);

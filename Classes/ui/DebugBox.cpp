@@ -108,6 +108,7 @@ void DebugBox::handleErrors() { hooks().showError = show; }
 
 DebugBox::DebugBox(int kind, const std::string& message) : kind_(kind) {
     setName(boxName);
+    add(make<ColorLayer>(Color{0, 0, 0, 100})); // other boxes may be open
     auto* panel = make<Sprite>(pictures().file("DebugBox/Info_BG.png"));
     panel->setPosition(640, 360);
     add(panel, 1);

@@ -55,7 +55,7 @@ static Show people(std::string name, int count, int columns, std::function<Perso
             for (int i = 0; i < count; ++i) {
                 Person* one = create(i);
                 one->rootNode()->setScale(std::min(height / 330, width / 170));
-                one->setPosition(width * (float(i % columns) + 0.5f), 732 - height * float(i / columns + 1));
+                one->setPosition(width * (float(i % columns) + 0.5f), 742 - height * float(i / columns + 1));
                 place->add(one);
                 one->run(act::sequence({act::delay(0.13f * float(i)), act::call([=] { begin(*one, i); })}));
             }

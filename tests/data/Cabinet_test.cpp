@@ -547,9 +547,11 @@ TEST_F(CabinetTest, only_texts_that_have_changed_are_loaded_again) {
     const auto changed = [&](std::string file, const std::string& text) {
         files().write("version_check.txt", file);
         cabinet().set_UIText_data("a\nb");
+        cabinet().set_quest_title("1\nTitle");
         state().updateQuestName = state().updateQuestCond = state().updateQuestScript =
             state().updateQuestStory = false;
         cabinet().set_version_check(text);
+        EXPECT_NE(cabinet().check_Cabinet("quest_title_key_"), state().updateQuestName);
         return std::string(cabinet().check_Cabinet("ui_text_key_") ? "" : "texts ") +
                (state().updateQuestName ? "name " : "") + (state().updateQuestCond ? "cond " : "") +
                (state().updateQuestScript ? "script " : "") + (state().updateQuestStory ? "story" : "");

@@ -74,6 +74,17 @@ TEST_F(StoreTest, an_empty_file_takes_what_changes_from_then_on) {
     EXPECT_THAT(store->keys(""), ElementsAre("new"));
 }
 
+TEST_F(StoreTest, a_file_that_has_stopped_two_starts_goes) {
+    open();
+    store->put("key", "1");
+    for (const char* starts : {".", ".."}) {
+        store.reset();
+        files().write("test.tch.starts", starts);
+        open();
+        EXPECT_EQ(store->has("key"), std::string(".") == starts);
+    }
+}
+
 TEST_F(StoreTest, a_killed_process_leaves_each_table_as_a_frame_did) {
     int found = 0;
     for (int run = 0; run < 12; ++run) {

@@ -76,7 +76,7 @@ TEST_F(DebugBoxTest, the_kind_tells_the_title_and_what_follows) {
         Scene* scene = make<Scene>();
         loop().show(scene);
         hooks().showError(c.kind, "what happened");
-        const auto labels = box()->children().front()->children();
+        const auto labels = box()->children().back()->children();
         EXPECT_EQ(labels[0]->text(), c.title);
         EXPECT_EQ(labels[1]->text(), "what happened");
         tap(button);
