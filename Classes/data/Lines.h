@@ -47,6 +47,7 @@ std::optional<std::string_view> section(std::string_view answer, std::string_vie
 // A text of lines, built one after the other.
 class LineWriter {
 public:
+    explicit LineWriter(size_t size = 0) { text_.reserve(size); }
     LineWriter& add(std::string_view text);
     LineWriter& add(int64_t number);
     std::string take() { return std::move(text_); }

@@ -121,7 +121,7 @@ void Store::changed(std::string_view key) {
         engine::loop().atFrameEnd([alive = std::weak_ptr(alive_), this] {
             if (!alive.expired()) commit();
         });
-    changed_.emplace(key);
+    changed_.emplace_back(key);
 }
 
 void Store::commit() {

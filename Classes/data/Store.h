@@ -5,7 +5,6 @@
 #include <functional>
 #include <map>
 #include <memory>
-#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -64,7 +63,7 @@ private:
     Failed failed_;
     void* file_ = nullptr;
     Records records_;
-    std::set<std::string, std::less<>> changed_;
+    std::vector<std::string> changed_; // keys, some more than once
     std::string buffer_;
     uint32_t next_ = 0;
     std::shared_ptr<int> alive_ = std::make_shared<int>();

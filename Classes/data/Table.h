@@ -93,7 +93,7 @@ template<class Record> struct Table {
     }
     // The cached value of a record as the server sent it.
     std::string cached(Row row) const {
-        LineWriter value;
+        LineWriter value(row.back().end() - row.front().begin() + 1);
         for (const auto& column : columns) value.add(row[column.line - 1]);
         return value.take();
     }
