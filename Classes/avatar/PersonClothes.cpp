@@ -152,7 +152,7 @@ void Person::wearHat(std::string_view set) {
     const Size head = limb(Limb::Head)->size();
     hat_->setPosition(Vec2{head.w * hat->share.x, head.h * hat->share.y} + hat->offset);
     hat_->setRotation(hat->turn);
-    limb(Limb::Head)->add(hat_, 7);
+    limb(Limb::Head)->add(hat_, 7, 50);
 }
 
 void Person::removeHat() {
@@ -233,7 +233,7 @@ void Person::checkItems(ePersonPart part, const std::string& tag) {
 void Person::putBackSingleItems() {
     removeHat();
     for (const ItemData& item : ItemDataManager::shared()->invenList)
-        if (item.max_val == "100")
+        if (item.cur_val == 100)
             for (const ClothingKind kind : {ClothingKind::Top, ClothingKind::Bottoms, ClothingKind::Shoes})
                 tryOn(kind, item.tag);
 }

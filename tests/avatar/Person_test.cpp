@@ -14,8 +14,8 @@ struct PersonTest : FigureTest {
         person->createAvatar(look);
         return person;
     }
-    static void own(ClothingKind kind, int number, const char* atlas, bool worn) {
-        ItemData item{.tag = id(kind, number), .atlas = atlas, .max_val = worn ? "100" : "0"};
+    static void own(ClothingKind kind, int number, const char* atlas, bool basic) {
+        ItemData item{.tag = id(kind, number), .atlas = atlas, .cur_val = basic ? 100 : 0};
         ItemDataManager::shared()->addItemData_All(item);
         ItemDataManager::shared()->addItemData_Inven(item);
     }
