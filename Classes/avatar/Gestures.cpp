@@ -99,9 +99,10 @@ static void move(Node& part, const Line& line, int passes) {
         end += track.turn;
         seconds = std::max(seconds, track.action.duration());
     }
-    // Turns that overlap leave the part somewhere; it shall stand where they lead together.
+    // Turns that overlap leave the part somewhere; it shall come to stand where they lead together.
+    const float settling = std::min(3 * keyframe, seconds);
     if (line.countered && line.tracks.size() > 1)
-        part.run(act::sequence({act::delay(seconds), act::turnTo(0, end)}));
+        part.run(act::sequence({act::delay(seconds - settling), act::turnTo(settling, end)}));
 }
 
 void play(Person& person, std::string_view gesture, int passes, float frame) {

@@ -122,7 +122,10 @@ void Person::minigameMumbleAction() { playInAnyMood(*this, gestures::minigameMum
 
 // --- Answers
 
-void Person::setClapAction() { playGladly(*this, gestures::setClapAction); }
+void Person::setClapAction() {
+    straightenLegs(*this);
+    playGladly(*this, gestures::setClapAction);
+}
 
 // Keeps the mood, and stops on straight legs what the figure did.
 static void answer(Person& person, std::string_view gesture, int passes = 1) {
