@@ -42,7 +42,8 @@ static const Page notices{
         notice("curtain for diamonds", [](auto& box) { box.SetUI_MyShopConfirm(0, true); }),
         notice("prize",
                [](auto& box) {
-                   box.SetUI_MyShopResult(categoryFloor, {.tag = "normal_floor_chair004", .nick = "Chair"});
+                   StoreVal::shared()->gender = 2;
+                   box.SetUI_MyShopResult(1, {.tag = "top_104", .nick = "Top"});
                }),
         notice("gold for a double", [](auto& box) { box.SetUI_MyShopResult_Overlap(false); }),
         notice("diamonds for a double", [](auto& box) { box.SetUI_MyShopResult_Overlap(true); }),
