@@ -1,13 +1,13 @@
 #include "Classes/AppDelegate.h"
 
 #include "Classes/StartScene.h"
-#include "Classes/ui/DebugBox.h"
 #include "Classes/ui/Restart.h"
-#include "engine/Events.h"
-#include "engine/Log.h"
+#include "Classes/ui/widgets/DebugBox.h"
 #include "engine/Loop.h"
-#include "engine/Sound.h"
-#include "engine/VideoAds.h"
+#include "engine/scene/Events.h"
+#include "engine/system/Log.h"
+#include "engine/system/Sound.h"
+#include "engine/system/VideoAds.h"
 
 using namespace engine;
 

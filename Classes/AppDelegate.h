@@ -2,7 +2,7 @@
 
 // What the device tells the game as a whole: that it has started, goes to the background, comes back.
 
-#include "engine/Layer.h"
+#include "engine/scene/Layer.h"
 
 #include <functional>
 

@@ -1,12 +1,12 @@
 // The functions that the phone's Java runtime finds by name for the native methods of AppActivity.
 
-#include "Classes/JavaEvents.h"
 #include "Classes/StoreVal.h"
+#include "Classes/platform/JavaEvents.h"
 #include "engine/Engine.h"
-#include "engine/Events.h"
-#include "engine/Java.h"
-#include "engine/Log.h"
 #include "engine/Loop.h"
+#include "engine/scene/Events.h"
+#include "engine/system/Java.h"
+#include "engine/system/Log.h"
 
 #include <jni.h>
 

@@ -1,18 +1,18 @@
 #include "Classes/StartScene.h"
 
-#include "Classes/Addresses.h"
-#include "Classes/Menu/IdCheck.h"
-#include "Classes/Platform.h"
+#include "Classes/Menu/account/IdCheck.h"
 #include "Classes/StoreVal.h"
-#include "Classes/data/Cabinet.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/platform/Addresses.h"
+#include "Classes/platform/Platform.h"
 #include "Classes/start/Door.h"
 #include "Classes/start/Maintenance.h"
-#include "Classes/start/StartPopup.h"
+#include "Classes/start/StartNotice.h"
 #include "Classes/start/Traces.h"
-#include "Classes/ui/DebugBox.h"
-#include "Classes/ui/InfoBox.h"
-#include "engine/Action.h"
-#include "engine/Log.h"
+#include "Classes/ui/widgets/DebugBox.h"
+#include "Classes/ui/widgets/InfoBox.h"
+#include "engine/actions/Action.h"
+#include "engine/system/Log.h"
 
 using namespace engine;
 
@@ -94,7 +94,7 @@ void StartScene::goBuilding() {
 // --- Touches and the back key
 
 void StartScene::touched(Vec2 place) const {
-    if (touchEnabled_ && (StartPopup::on(*this) || signIn_.hasAnswer())) maintain(place);
+    if (touchEnabled_ && (StartNotice::on(*this) || signIn_.hasAnswer())) maintain(place);
 }
 
 void StartScene::Key_Released() {

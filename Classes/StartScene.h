@@ -5,7 +5,7 @@
 #include "Classes/start/Sequence.h"
 #include "Classes/start/SignIn.h"
 #include "Classes/start/StartView.h"
-#include "engine/Layer.h"
+#include "engine/scene/Layer.h"
 
 // The first screen. It brings the game up to date, finds out who plays, and opens the door of the building.
 class StartScene : public engine::ColorLayer {

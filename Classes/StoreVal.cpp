@@ -1,11 +1,11 @@
 #include "Classes/StoreVal.h"
 
-#include "Classes/data/Cabinet.h"
-#include "engine/Canvas.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
+#include "Classes/data/cache/Cabinet.h"
 #include "engine/Loop.h"
-#include "engine/Sprite.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/Sprite.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
 
 using namespace engine;
 

@@ -2,10 +2,10 @@
 
 // The player's state. Every screen, loader and request reads and changes it through the one StoreVal.
 
-#include "Classes/UserData.h"
-#include "Classes/data/ClothingCatalogue.h"
-#include "Classes/data/EventInfo.h"
 #include "Classes/data/Singleton.h"
+#include "Classes/data/records/ClothingCatalogue.h"
+#include "Classes/data/records/EventInfo.h"
+#include "Classes/data/records/UserData.h"
 
 #include <ctime>
 #include <map>

@@ -1,8 +1,8 @@
 #include "desktop/Device.h"
 
-#include "Classes/JavaEvents.h"
-#include "engine/Java.h"
-#include "engine/VideoAds.h"
+#include "Classes/platform/JavaEvents.h"
+#include "engine/system/Java.h"
+#include "engine/system/VideoAds.h"
 
 using namespace engine;
 

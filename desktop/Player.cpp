@@ -1,9 +1,9 @@
 #include "desktop/Player.h"
 
 #include "desktop/Screen.h"
-#include "engine/Canvas.h"
 #include "engine/Loop.h"
-#include "engine/TextBox.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/TextBox.h"
 
 #include <iterator>
 

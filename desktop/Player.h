@@ -5,7 +5,7 @@
 
 #include "desktop/Program.h"
 #include "desktop/Script.h"
-#include "engine/Events.h"
+#include "engine/scene/Events.h"
 
 #include <functional>
 #include <span>

@@ -1,13 +1,13 @@
 #include "desktop/Program.h"
 
-#include "Classes/Addresses.h"
-#include "engine/Canvas.h"
-#include "engine/Device.h"
-#include "engine/Http.h"
+#include "Classes/platform/Addresses.h"
 #include "engine/Loop.h"
-#include "engine/Particles.h"
-#include "engine/Picture.h"
-#include "engine/SceneFile.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Picture.h"
+#include "engine/scene/Particles.h"
+#include "engine/scene/SceneFile.h"
+#include "engine/system/Device.h"
+#include "engine/system/Http.h"
 
 #include <random>
 

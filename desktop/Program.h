@@ -7,7 +7,7 @@
 #include "desktop/Device.h"
 #include "desktop/Options.h"
 #include "engine/Engine.h"
-#include "engine/Window.h"
+#include "engine/draw/Window.h"
 #include "server/Server.h"
 
 #include <atomic>

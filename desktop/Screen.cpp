@@ -1,9 +1,9 @@
 #include "desktop/Screen.h"
 
-#include "engine/Label.h"
 #include "engine/Loop.h"
-#include "engine/ScrollView.h"
-#include "engine/TextBox.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/ScrollView.h"
+#include "engine/scene/TextBox.h"
 
 using namespace engine;
 

@@ -2,7 +2,7 @@
 
 // What a player can read on the screen.
 
-#include "engine/Node.h"
+#include "engine/scene/Node.h"
 
 #include <string>
 #include <vector>

@@ -1,9 +1,9 @@
 #include "engine/Loop.h"
 
-#include "engine/Action.h"
-#include "engine/Events.h"
-#include "engine/Http.h"
-#include "engine/Schedules.h"
+#include "engine/actions/Action.h"
+#include "engine/actions/Schedules.h"
+#include "engine/scene/Events.h"
+#include "engine/system/Http.h"
 
 namespace engine {
 

@@ -2,7 +2,7 @@
 
 // The frame loop: the one place that says what follows what.
 
-#include "engine/Layer.h"
+#include "engine/scene/Layer.h"
 
 #include <functional>
 #include <mutex>

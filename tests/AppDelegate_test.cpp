@@ -1,9 +1,9 @@
 #include "Classes/AppDelegate.h"
 #include "engine/Engine.h"
-#include "engine/Events.h"
-#include "engine/Label.h"
 #include "engine/Loop.h"
-#include "engine/Sound.h"
+#include "engine/scene/Events.h"
+#include "engine/scene/Label.h"
+#include "engine/system/Sound.h"
 
 #include <gtest/gtest.h>
 #include <jni.h>

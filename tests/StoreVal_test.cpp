@@ -1,12 +1,12 @@
 #include "Classes/StoreVal.h"
 
-#include "Classes/Scramble.h"
-#include "Classes/data/Cabinet.h"
-#include "engine/Device.h"
-#include "engine/Files.h"
-#include "engine/Java.h"
-#include "engine/Log.h"
-#include "engine/Sprite.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/net/Scramble.h"
+#include "engine/scene/Sprite.h"
+#include "engine/system/Device.h"
+#include "engine/system/Files.h"
+#include "engine/system/Java.h"
+#include "engine/system/Log.h"
 #include "tests/data/Game.h"
 
 using namespace engine;

@@ -2,10 +2,10 @@
 // with their number.
 
 #include "Classes/avatar/Person.h"
-#include "engine/Canvas.h"
 #include "engine/Engine.h"
-#include "engine/Log.h"
 #include "engine/Loop.h"
+#include "engine/draw/Canvas.h"
+#include "engine/system/Log.h"
 
 #include <SDL_render.h>
 #include <benchmark/benchmark.h>

@@ -5,11 +5,11 @@
 #include "Classes/cards/CardView.h"
 #include "Classes/data/Singleton.h"
 #include "Classes/start/Atlases.h"
-#include "engine/Canvas.h"
 #include "engine/Engine.h"
-#include "engine/Log.h"
 #include "engine/Loop.h"
-#include "engine/ScrollView.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/ScrollView.h"
+#include "engine/system/Log.h"
 
 #include <SDL_render.h>
 #include <benchmark/benchmark.h>

@@ -1,10 +1,10 @@
 // What the cache costs: filling and rebuilding a table of 5,000 pieces of furniture, against the same bytes
 // through plain Tokyo Cabinet calls, one for each record.
 
-#include "Classes/data/Tables.h"
+#include "Classes/data/cache/Tables.h"
 #include "engine/Engine.h"
-#include "engine/Files.h"
 #include "engine/Loop.h"
+#include "engine/system/Files.h"
 
 #include <benchmark/benchmark.h>
 #include <tchdb.h>
@@ -46,12 +46,12 @@ static void throughTheTable(benchmark::State& state) {
         std::vector<ItemData> items;
         const auto add = [&](ItemData item) { items.push_back(std::move(item)); };
         {
-            Store store(file, {});
+            KeyValueFile store(file, {});
             loadTable(tables::furniture, store, answer, add);
             loop().frame();
         }
         items.clear();
-        rebuildTable(tables::furniture, Store(file, {}), add);
+        rebuildTable(tables::furniture, KeyValueFile(file, {}), add);
         if (items.size() != records) state.SkipWithError("records are missing");
     }
 }

@@ -1,11 +1,11 @@
 // What a frame costs: sprites through the scene graph beside the same quads given to SDL by hand, and nodes
 // that only have to be passed over.
 
-#include "engine/Canvas.h"
 #include "engine/Engine.h"
-#include "engine/Label.h"
 #include "engine/Loop.h"
-#include "engine/Sprite.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
 
 #include <SDL_render.h>
 #include <benchmark/benchmark.h>

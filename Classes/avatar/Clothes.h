@@ -5,7 +5,7 @@
 #include "Classes/avatar/Face.h"
 #include "Classes/avatar/Hair.h"
 #include "Classes/avatar/Limb.h"
-#include "Classes/data/ClothingCatalogue.h"
+#include "Classes/data/records/ClothingCatalogue.h"
 
 // What a figure wears of one item, by the limbs that carry it: sprites, a `Face`, or the two sides of `Hair`.
 struct Clothes {

@@ -1,7 +1,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Clothes.h"
-#include "Classes/data/ItemData.h"
-#include "Classes/ui/InfoBox.h"
+#include "Classes/data/records/ItemData.h"
+#include "Classes/ui/widgets/InfoBox.h"
 
 // Notices show a won piece as the shop does; faces and sets have no picture there.
 static engine::Node* pictureOf(const ItemData& item) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Sprite.h"
+#include "engine/scene/Sprite.h"
 
 #include <array>
 #include <string_view>

@@ -1,8 +1,8 @@
 #include "Classes/avatar/Look.h"
 
-#include "Classes/data/Card.h"
-#include "Classes/data/FriendData.h"
-#include "Classes/data/RankingData.h"
+#include "Classes/data/records/Card.h"
+#include "Classes/data/records/FriendData.h"
+#include "Classes/data/records/RankingData.h"
 
 Look::Look(const UserData& user)
     : gender(user.gender), skin(user.skin_index), hairColor(user.hair_color_index) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/UserData.h"
+#include "Classes/data/records/UserData.h"
 
 struct Card;
 struct FriendData;

@@ -1,7 +1,7 @@
 #include "Classes/avatar/Person.h"
 
-#include "engine/Device.h"
-#include "engine/Log.h"
+#include "engine/system/Device.h"
+#include "engine/system/Log.h"
 
 using namespace engine;
 

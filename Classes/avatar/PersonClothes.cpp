@@ -2,8 +2,8 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Person.h"
-#include "Classes/data/ItemDataManager.h"
-#include "engine/Log.h"
+#include "Classes/data/records/ItemDataManager.h"
+#include "engine/system/Log.h"
 
 using namespace engine;
 

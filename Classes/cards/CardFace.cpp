@@ -3,8 +3,8 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Person.h"
 #include "Classes/cards/FoodRows.h"
-#include "Classes/data/CardManager.h"
-#include "Classes/ui/Style.h"
+#include "Classes/data/records/CardManager.h"
+#include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Classes/data/Card.h"
-#include "engine/Sprite.h"
+#include "Classes/data/records/Card.h"
+#include "engine/scene/Sprite.h"
 
 // The two sides of a card, as it is now. A copy stands alone on a screen; its layout differs a little from
 // that of the sides that a CardView turns.

@@ -1,7 +1,7 @@
 #include "Classes/cards/CardView.h"
 
-#include "Classes/data/CardManager.h"
-#include "Classes/ui/Style.h"
+#include "Classes/data/records/CardManager.h"
+#include "Classes/ui/widgets/Style.h"
 #include "engine/Loop.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #include "Classes/start/Atlases.h"
 
-#include "engine/Log.h"
-#include "engine/Picture.h"
+#include "engine/draw/Picture.h"
+#include "engine/system/Log.h"
 
 #include <iterator>
 

@@ -2,10 +2,10 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
-#include "Classes/data/Request.h"
-#include "Classes/ui/Style.h"
-#include "engine/Layer.h"
+#include "Classes/data/net/Request.h"
+#include "Classes/ui/widgets/Style.h"
 #include "engine/Loop.h"
+#include "engine/scene/Layer.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #include "Classes/start/FileVersions.h"
 
 #include "Classes/data/Lines.h"
-#include "engine/Log.h"
+#include "engine/system/Log.h"
 
 #include <algorithm>
 

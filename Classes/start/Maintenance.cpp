@@ -1,11 +1,11 @@
 #include "Classes/start/Maintenance.h"
 
-#include "Classes/Addresses.h"
-#include "Classes/data/Cabinet.h"
 #include "Classes/data/Lines.h"
-#include "engine/Files.h"
-#include "engine/Http.h"
-#include "engine/Log.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/platform/Addresses.h"
+#include "engine/system/Files.h"
+#include "engine/system/Http.h"
+#include "engine/system/Log.h"
 
 using namespace engine;
 

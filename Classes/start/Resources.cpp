@@ -1,15 +1,15 @@
 #include "Classes/start/Resources.h"
 
-#include "Classes/ArchiveInstaller.h"
 #include "Classes/StoreVal.h"
-#include "Classes/data/Request.h"
-#include "Classes/start/StartPopup.h"
+#include "Classes/data/net/Request.h"
+#include "Classes/start/ArchiveInstaller.h"
+#include "Classes/start/StartNotice.h"
 #include "Classes/start/Words.h"
-#include "engine/Device.h"
-#include "engine/Files.h"
-#include "engine/Http.h"
-#include "engine/Log.h"
 #include "engine/Loop.h"
+#include "engine/system/Device.h"
+#include "engine/system/Files.h"
+#include "engine/system/Http.h"
+#include "engine/system/Log.h"
 
 #include <sstream>
 
@@ -62,8 +62,8 @@ void Resources::askToDownload(int firstArchive) {
     view_.showDownload();
     Query("send_log?start_resource:" + std::to_string(firstArchive)).send({.failed = {}});
     if (firstArchive == 1) makeResourceVersion();
-    StartPopup::show(
-        layer_, StartPopup::download,
+    StartNotice::show(
+        layer_, StartNotice::download,
         {.title = Words{"리소스 업데이트", "Resource update"}.orEnglish(),
          .text =
              Words{"120MB 이상의 리소스를 다운로드 해야 합니다. WIFI환경이 아니면 모바일 데이터를 이용하게 "

@@ -1,19 +1,19 @@
 #include "Classes/start/Sequence.h"
 
-#include "Classes/Addresses.h"
 #include "Classes/StoreVal.h"
-#include "Classes/data/Cabinet.h"
 #include "Classes/data/Lines.h"
-#include "Classes/data/Request.h"
-#include "Classes/data/ServerSenderManager.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/net/Request.h"
+#include "Classes/data/net/ServerSenderManager.h"
+#include "Classes/platform/Addresses.h"
 #include "Classes/start/PreLogin.h"
 #include "Classes/start/TextVersion.h"
 #include "Classes/start/Traces.h"
 #include "Classes/start/Words.h"
-#include "Classes/ui/DebugBox.h"
 #include "Classes/ui/FunctionManager.h"
-#include "engine/Files.h"
-#include "engine/Http.h"
+#include "Classes/ui/widgets/DebugBox.h"
+#include "engine/system/Files.h"
+#include "engine/system/Http.h"
 
 using namespace engine;
 

@@ -1,15 +1,15 @@
 #include "Classes/start/SignIn.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/Cabinet.h"
-#include "Classes/data/Request.h"
-#include "Classes/start/StartPopup.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/net/Request.h"
+#include "Classes/start/StartNotice.h"
 #include "Classes/start/Traces.h"
 #include "Classes/start/Words.h"
 #include "Classes/ui/FunctionManager.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
 #include "engine/Loop.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
 
 using namespace engine;
 
@@ -29,7 +29,7 @@ static void remember(const Known& known) {
 
 void SignIn::getGmail(const std::string& report) {
     if (std::exchange(loginInProgress_, true)) return log("why 2 time attempt?");
-    if (StartPopup* question = StartPopup::on(layer_)) question->remove();
+    if (StartNotice* question = StartNotice::on(layer_)) question->remove();
 
     Known known{.lastGoogle = savedText("preGoogle.txt"), .player = savedText("preId.txt")};
     if (report != "empty") known.google = report;
@@ -121,8 +121,8 @@ void SignIn::alert(const std::string& tag) {
 
 void SignIn::showGuestNotice() {
     loginInProgress_ = false;
-    StartPopup::show(
-        layer_, StartPopup::guestNotice,
+    StartNotice::show(
+        layer_, StartNotice::guestNotice,
         {.title = "Information",
          .text =
              Words{"게스트 계정으로 로그인을 합니다."
@@ -149,12 +149,12 @@ void SignIn::chooseAccount() {
     const Words question{"두 계정 중 하나만 선택 가능합니다 , 선택하지 않은 데이터는 사라집니다.",
                          "Which account will you use? If you choose one, the other account’s save data will "
                          "be entirely removed."};
-    StartPopup::show(layer_, StartPopup::accountSelection,
-                     {.title = "Select",
-                      .text = guestWords.orEnglish() + guest + " . " + googleWords.orEnglish() + google +
-                              " . " + question.orEnglish(),
-                      .green = {google, [=, this] { keep(google, guest); }},
-                      .grey = {guest, [=, this] { keep(guest, google); }}});
+    StartNotice::show(layer_, StartNotice::accountSelection,
+                      {.title = "Select",
+                       .text = guestWords.orEnglish() + guest + " . " + googleWords.orEnglish() + google +
+                               " . " + question.orEnglish(),
+                       .green = {google, [=, this] { keep(google, guest); }},
+                       .grey = {guest, [=, this] { keep(guest, google); }}});
 }
 
 void SignIn::keep(const std::string& player, const std::string& other) {

@@ -3,8 +3,8 @@
 #include "Classes/start/TitleArt.h"
 #include "Classes/start/Words.h"
 #include "Classes/ui/FunctionManager.h"
-#include "Classes/ui/Style.h"
-#include "engine/Action.h"
+#include "Classes/ui/widgets/Style.h"
+#include "engine/actions/Action.h"
 
 using namespace engine;
 

@@ -2,9 +2,9 @@
 
 // What the start-up screen shows, from the splash to the title.
 
-#include "engine/Label.h"
-#include "engine/Sprite.h"
-#include "engine/TextBox.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
+#include "engine/scene/TextBox.h"
 
 #include <array>
 #include <functional>

@@ -1,10 +1,10 @@
 #include "Classes/start/TitleArt.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/ui/SceneShow.h"
-#include "engine/Action.h"
-#include "engine/Device.h"
-#include "engine/Files.h"
+#include "Classes/ui/shows/SceneShow.h"
+#include "engine/actions/Action.h"
+#include "engine/system/Device.h"
+#include "engine/system/Files.h"
 
 using namespace engine;
 

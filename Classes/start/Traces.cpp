@@ -1,7 +1,7 @@
 #include "Classes/start/Traces.h"
 
-#include "Classes/data/Cabinet.h"
-#include "engine/Files.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "engine/system/Files.h"
 
 using namespace engine;
 

@@ -2,7 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
-#include "Classes/data/Request.h"
+#include "Classes/data/net/Request.h"
 
 using namespace engine;
 

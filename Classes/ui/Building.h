@@ -3,7 +3,7 @@
 // What the toolkit asks of the building, which stands in a later room: the scene, its head-up display and its
 // storeys, each behind a small interface.
 
-#include "engine/Node.h"
+#include "engine/scene/Node.h"
 
 enum eBuildingMode {
     modeBuilding = 1, // the normal view

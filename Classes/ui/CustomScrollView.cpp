@@ -1,7 +1,7 @@
 #include "Classes/ui/CustomScrollView.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/ui/Timeline.h"
+#include "Classes/ui/shows/Timeline.h"
 
 using namespace engine;
 

@@ -3,9 +3,9 @@
 // The building in its scenery: the layer that holds the storeys, and hands each touch to the one under it.
 
 #include "Classes/ui/Building.h"
-#include "engine/Device.h"
-#include "engine/Layer.h"
-#include "engine/Sprite.h"
+#include "engine/scene/Layer.h"
+#include "engine/scene/Sprite.h"
+#include "engine/system/Device.h"
 
 #include <vector>
 

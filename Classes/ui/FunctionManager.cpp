@@ -1,7 +1,7 @@
 #include "Classes/ui/FunctionManager.h"
 
-#include "engine/Action.h"
-#include "engine/Picture.h"
+#include "engine/actions/Action.h"
+#include "engine/draw/Picture.h"
 
 #include <span>
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Classes/data/Singleton.h"
-#include "engine/Label.h"
-#include "engine/TextBox.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/TextBox.h"
 
 #include <string>
 

@@ -1,6 +1,6 @@
 #include "Classes/ui/Restart.h"
 
-#include "Classes/data/Request.h"
+#include "Classes/data/net/Request.h"
 #include "Classes/ui/Building.h"
 #include "engine/Loop.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Layer.h"
+#include "engine/scene/Layer.h"
 
 #include <functional>
 

@@ -1,7 +1,7 @@
 #include "Classes/ui/UpperLayer.h"
 
-#include "Classes/ui/DebugBox.h"
-#include "engine/Log.h"
+#include "Classes/ui/widgets/DebugBox.h"
+#include "engine/system/Log.h"
 
 using namespace engine;
 

@@ -3,8 +3,8 @@
 // The base of every popup over the building: its touches, its back key and the mode that it leaves behind.
 
 #include "Classes/ui/Building.h"
-#include "Classes/ui/Controls.h"
-#include "engine/Layer.h"
+#include "Classes/ui/widgets/Controls.h"
+#include "engine/scene/Layer.h"
 
 class UpperLayer : public engine::Layer {
 public:

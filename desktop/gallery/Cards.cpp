@@ -2,13 +2,13 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/cards/CardView.h"
-#include "Classes/data/Cabinet.h"
-#include "Classes/data/CardManager.h"
-#include "Classes/data/Request.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/net/Request.h"
+#include "Classes/data/records/CardManager.h"
 #include "Classes/start/Atlases.h"
 #include "desktop/gallery/Gallery.h"
-#include "engine/Action.h"
-#include "engine/ScrollView.h"
+#include "engine/actions/Action.h"
+#include "engine/scene/ScrollView.h"
 
 using namespace engine;
 

@@ -2,11 +2,11 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/ui/CustomScrollView.h"
-#include "Classes/ui/Effect.h"
-#include "Classes/ui/Spinner.h"
+#include "Classes/ui/shows/Effect.h"
+#include "Classes/ui/widgets/Spinner.h"
 #include "desktop/gallery/Gallery.h"
-#include "engine/Action.h"
-#include "engine/Label.h"
+#include "engine/actions/Action.h"
+#include "engine/scene/Label.h"
 #include "tests/ui/FakeBuilding.h"
 
 using namespace engine;

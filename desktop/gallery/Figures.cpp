@@ -2,8 +2,8 @@
 
 #include "Classes/avatar/Person.h"
 #include "desktop/gallery/Gallery.h"
-#include "engine/Action.h"
-#include "engine/Device.h"
+#include "engine/actions/Action.h"
+#include "engine/system/Device.h"
 
 using namespace engine;
 

@@ -1,10 +1,10 @@
 #include "desktop/gallery/Gallery.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/Cabinet.h"
-#include "Classes/data/Request.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/net/Request.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Menu.h"
 
 using namespace engine;
 

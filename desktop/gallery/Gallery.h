@@ -4,7 +4,7 @@
 //
 //   static const gallery::Page notices{"Notices", {{"no gold", [](engine::Node& stage) { ... }}, ...}};
 
-#include "engine/Layer.h"
+#include "engine/scene/Layer.h"
 
 #include <functional>
 #include <string>

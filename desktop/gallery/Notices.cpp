@@ -1,8 +1,8 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Hooks.h"
-#include "Classes/data/ItemData.h"
-#include "Classes/ui/DebugBox.h"
-#include "Classes/ui/InfoBox.h"
+#include "Classes/data/records/ItemData.h"
+#include "Classes/ui/widgets/DebugBox.h"
+#include "Classes/ui/widgets/InfoBox.h"
 #include "desktop/gallery/Gallery.h"
 
 using namespace engine;

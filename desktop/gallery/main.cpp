@@ -1,6 +1,6 @@
 #include "Classes/StoreVal.h"
-#include "Classes/ui/DebugBox.h"
 #include "Classes/ui/Restart.h"
+#include "Classes/ui/widgets/DebugBox.h"
 #include "desktop/Run.h"
 #include "desktop/gallery/Gallery.h"
 

@@ -3,8 +3,8 @@
 // A fixture with the pictures of the figures and a shop that sells every piece of clothing.
 
 #include "Classes/avatar/Person.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
 #include "tests/data/Game.h"
 
 struct FigureTest : GameTest {

@@ -1,4 +1,4 @@
-#include "Classes/data/ItemDataManager.h"
+#include "Classes/data/records/ItemDataManager.h"
 #include "tests/avatar/Figures.h"
 
 using namespace engine;

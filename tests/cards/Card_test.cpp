@@ -1,8 +1,8 @@
 #include "Classes/cards/CardView.h"
 #include "Classes/cards/FoodRows.h"
-#include "Classes/data/CardManager.h"
-#include "engine/Label.h"
-#include "engine/ScrollView.h"
+#include "Classes/data/records/CardManager.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/ScrollView.h"
 #include "tests/avatar/Figures.h"
 
 using namespace engine;

@@ -2,12 +2,12 @@
 
 // Fixtures for the game's rules and data, without a screen.
 
-#include "Classes/Addresses.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/Hooks.h"
+#include "Classes/platform/Addresses.h"
 #include "engine/Engine.h"
-#include "engine/Http.h"
 #include "engine/Loop.h"
+#include "engine/system/Http.h"
 #include "server/Server.h"
 
 #include <gmock/gmock.h>

@@ -1,10 +1,10 @@
 #include "desktop/Player.h"
-#include "engine/Http.h"
-#include "engine/Label.h"
 #include "engine/Loop.h"
-#include "engine/Menu.h"
-#include "engine/ScrollView.h"
-#include "engine/TextBox.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Menu.h"
+#include "engine/scene/ScrollView.h"
+#include "engine/scene/TextBox.h"
+#include "engine/system/Http.h"
 
 #include <gmock/gmock.h>
 

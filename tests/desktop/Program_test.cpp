@@ -1,8 +1,8 @@
 #include "desktop/Player.h"
-#include "engine/Device.h"
-#include "engine/Events.h"
-#include "engine/Files.h"
-#include "engine/Java.h"
+#include "engine/scene/Events.h"
+#include "engine/system/Device.h"
+#include "engine/system/Files.h"
+#include "engine/system/Java.h"
 
 #include <gmock/gmock.h>
 

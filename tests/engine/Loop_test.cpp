@@ -1,7 +1,7 @@
-#include "engine/Action.h"
 #include "engine/Engine.h"
 #include "engine/Loop.h"
-#include "engine/Schedules.h"
+#include "engine/actions/Action.h"
+#include "engine/actions/Schedules.h"
 
 #include <gmock/gmock.h>
 

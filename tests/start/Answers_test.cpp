@@ -6,7 +6,7 @@
 #include "Classes/start/TitleArt.h"
 #include "Classes/start/UserCheck.h"
 #include "engine/Engine.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 
 #include <gmock/gmock.h>
 

@@ -1,7 +1,7 @@
-#include "Classes/ArchiveInstaller.h"
+#include "Classes/start/ArchiveInstaller.h"
 
 #include "engine/Engine.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "server/Zip.h"
 
 #include <gmock/gmock.h>

@@ -1,6 +1,6 @@
 #include "Classes/ui/CustomScrollView.h"
 
-#include "engine/Events.h"
+#include "engine/scene/Events.h"
 #include "tests/data/Game.h"
 #include "tests/ui/FakeBuilding.h"
 

@@ -3,7 +3,7 @@
 // A building with a display and nothing else, for what stands on one.
 
 #include "Classes/ui/Building.h"
-#include "engine/Layer.h"
+#include "engine/scene/Layer.h"
 
 #include <vector>
 

@@ -1,6 +1,6 @@
 #include "Classes/ui/FunctionManager.h"
 
-#include "engine/Picture.h"
+#include "engine/draw/Picture.h"
 #include "tests/data/Game.h"
 
 using namespace engine;

@@ -2,9 +2,9 @@
 
 // A fixture for what stands on the screen: a building, the pictures of the boxes, and fingers.
 
-#include "engine/Events.h"
-#include "engine/Files.h"
-#include "engine/Picture.h"
+#include "engine/draw/Picture.h"
+#include "engine/scene/Events.h"
+#include "engine/system/Files.h"
 #include "tests/data/Game.h"
 #include "tests/ui/FakeBuilding.h"
 

@@ -1,0 +1,92 @@
+#include "Classes/Menu/account/ConsentPopup.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/ui/widgets/Style.h"
+#include "engine/system/Device.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color ink{78, 73, 64};
+
+struct Document {
+    const char *heading, *summary; // tags of texts
+    float headingX, summaryX, boxX;
+    Vec2 corner; // of the place that opens it
+    const char *korean, *english;
+};
+constexpr Document documents[] = {{"policy_title2",
+                                   "policy_info1",
+                                   300,
+                                   460,
+                                   462,
+                                   {302, 240.5f},
+                                   "http://velonix.example/terms_kr",
+                                   "http://velonix.example/terms_en"},
+                                  {"policy_title3",
+                                   "policy_info2",
+                                   650,
+                                   820,
+                                   818,
+                                   {654, 240.5f},
+                                   "http://velonix.example/privacy_kr",
+                                   "http://velonix.example/privacy_en"}};
+
+} // namespace
+
+ConsentPopup::ConsentPopup(std::function<void()> agreed)
+    : Sprite(pictures().file("Temp/Policy_BG.png")), agreed_(std::move(agreed)) {
+    setPosition(640, 360);
+    Label* title = textLabel("policy_title1", {.size = 27, .color = white, .bold = true});
+    title->setAnchor(0, 0.5f);
+    title->setPosition(300, 555);
+    add(title);
+    addDocument(0);
+    addDocument(1);
+}
+
+void ConsentPopup::addDocument(int index) {
+    const Document& document = documents[index];
+    Label* heading = textLabel(document.heading, {.size = 23, .color = ink, .bold = true});
+    heading->setAnchor(0, 0.5f);
+    heading->setPosition(document.headingX, 500);
+    add(heading);
+    const std::string text = StoreVal::shared()->getUITextByTag(document.summary);
+    Label* summary = styledLabel(StoreVal::filterUIText(text, "_", "\n"),
+                                 {.size = 24, .color = ink, .bold = true, .align = Align::Middle});
+    summary->setPosition(document.summaryX, 352.5f);
+    add(summary);
+
+    auto* box = boxes_[index] = make<Sprite>(pictures().file("Temp/Button_Green_10_1.png"));
+    box->setPosition(document.boxX, 187);
+    add(box, 1);
+    Label* caption =
+        textLabel("policy_confirm", {.size = 23, .color = white, .outline = greenInk, .outlineWidth = 3});
+    caption->setPosition(box->size().w / 2 + 10, box->size().h / 2);
+    box->add(caption);
+    controls.add({.picture = box,
+                  .normal = "Temp/Button_Green_10_1.png",
+                  .pressed = "Temp/Button_Green_10_2.png",
+                  .tapped = [this, index] { tick(index); }});
+
+    auto* page = make<Sprite>();
+    page->setSize({325, 225});
+    page->setAnchor(0, 0);
+    page->setPosition(document.corner);
+    add(page, 2);
+    controls.add({.picture = page, .tapped = [&document] {
+                      const bool korean = StoreVal::shared()->device_language == "kr";
+                      openAddress(korean ? document.korean : document.english);
+                  }});
+}
+
+void ConsentPopup::tick(int index) {
+    Ref<Sprite>& tick = ticks_[index];
+    if (tick) return std::exchange(tick, nullptr)->remove();
+    tick = make<Sprite>(pictures().file("UI/Dialog/Gift_Check.png"));
+    tick->setScale(0.45f);
+    tick->setPosition(38, boxes_[index]->size().h / 2);
+    boxes_[index]->add(tick, 1);
+    if (ticks_[0] && ticks_[1]) agreed_();
+}

@@ -1,0 +1,162 @@
+#include "Classes/Menu/account/IdCheck.h"
+
+#include "Classes/Menu/account/AvatarMaker.h"
+#include "Classes/Menu/account/ConsentPopup.h"
+#include "Classes/Menu/account/DeviceChange.h"
+#include "Classes/Menu/account/NewPlayer.h"
+#include "Classes/Menu/account/NicknamePopup.h"
+#include "Classes/StoreVal.h"
+#include "Classes/data/net/Request.h"
+#include "Classes/start/Door.h"
+#include "Classes/start/UserCheck.h"
+#include "Classes/ui/FunctionManager.h"
+#include "Classes/ui/widgets/Style.h"
+#include "engine/actions/Action.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+
+using namespace engine;
+
+IdCheck::IdCheck() {
+    FunctionManager::addSpriteFrame_Avatar_icon();
+    addScreen();
+    policy_check_UI();
+}
+
+// --- The screen
+
+void IdCheck::addScreen() {
+    auto* background =
+        make<Sprite>(pictures().file(StoreVal::shared()->getSpritelanguage("UI/CreateCharacter/join_BG")));
+    background->setPosition(640, 360);
+    add(background);
+    avatar_ = make<AvatarMaker>();
+    add(avatar_);
+
+    Label* caption = textLabel("start_create_character", {.size = 18, .color = {68, 59, 71}});
+    caption->setAnchor(0, 0.5f);
+    caption->setPosition(110, 149);
+    add(caption);
+
+    const auto addButton = [this](const std::string& picture, Vec2 place, int z, Label* text, auto tapped) {
+        auto* button = make<Sprite>(pictures().file(picture + "1.png"));
+        button->setPosition(place);
+        text->setPosition(button->size().w / 2, button->size().h / 2);
+        button->add(text);
+        add(button, z);
+        controls_.add({.picture = button,
+                       .normal = picture + "1.png",
+                       .pressed = picture + "2.png",
+                       .tapped = std::move(tapped)});
+    };
+    addButton(
+        "UI/Dialog/Button_Blue_7_", {220, 563}, 4,
+        textLabel("device_change",
+                  {.size = 30, .color = white, .bold = true, .outline = {19, 103, 107}, .outlineWidth = 2}),
+        [this] { changeDevice(); });
+    addButton("UI/Dialog/Button_Green_4_", {222, 75}, 0,
+              textLabel("start_next", {.size = 34, .color = white, .outline = greenInk, .outlineWidth = 3}),
+              [this] { askNickname(); });
+}
+
+void IdCheck::onEnter() {
+    Layer::onEnter();
+    listen(TouchListener{.began =
+                             [this](const Touches& touches) {
+                                 if (heard_) heard_->began(*touches.front());
+                             },
+                         .ended = [this](const Touches& touches) { touchEnded(*touches.front()); }});
+}
+
+void IdCheck::onExit() {
+    FunctionManager::removeSpriteFrame_Avatar_icon();
+    Layer::onExit();
+}
+
+void IdCheck::touchEnded(const Touch& touch) {
+    static constexpr float tapLimit = 30;
+    if (!heard_) return;
+    if (length(touch.at() - touch.start()) > tapLimit) return heard_->cancelled();
+    const bool onScreen = !popup_;
+    if (!heard_->ended(touch) && onScreen) avatar_->tapped(touch.at());
+}
+
+// --- Popups
+
+void IdCheck::open(Node* popup, int z, Controls& controls) {
+    popup_ = popup;
+    heard_ = &controls;
+    avatar_->setTouchEnabled(false);
+    add(popup, z);
+}
+
+void IdCheck::close() {
+    std::exchange(popup_, nullptr)->remove();
+    heard_ = &controls_;
+    avatar_->setTouchEnabled(true);
+}
+
+void IdCheck::policy_check_UI() {
+    auto* popup = make<ConsentPopup>([this] { close(); });
+    open(popup, 10, popup->controls);
+}
+
+void IdCheck::askNickname() {
+    auto* popup = make<NicknamePopup>([this](const std::string& name) { makeID(name); }, [this] { close(); });
+    open(popup, 4, popup->controls);
+}
+
+void IdCheck::changeDevice() {
+    auto* popup = make<DeviceChange>(
+        DeviceChange::Ends{.cancelled = [this] { close(); }, .changed = [this] { goChangeUser(); }});
+    open(popup, 200, popup->controls);
+}
+
+// --- Into the building
+
+void IdCheck::makeID(const std::string& nickname) {
+    heard_ = nullptr;
+    StoreVal::shared()->kakaoId = nickname;
+    createNewPlayer(avatar_->look(), *this, [this, nickname] {
+        files().write("preId.txt", nickname);
+        log("LoginID : %s", nickname.c_str());
+        goBuilding();
+    });
+}
+
+// The ids of new records end in the player's number.
+void IdCheck::goChangeUser() {
+    heard_ = nullptr;
+    checkUser(StoreVal::shared()->kakaoId, *this, [this](UserCheck result) {
+        if (result != UserCheck::Accepted) return showNetworkError();
+        goBuilding();
+    });
+}
+
+// Covers the building until it has loaded.
+static void showLoading(Node& cover) {
+    auto* background = make<Sprite>(pictures().file("Loading/Loading_BG.png"));
+    background->setPosition(640, 360);
+    cover.add(background, 1);
+    auto* circle = make<Sprite>(pictures().file("UI/LoadingCircle.png"));
+    circle->setPosition(640, 360);
+    circle->run(act::forever(act::turnBy(1, 360)));
+    cover.add(circle, 2);
+
+    constexpr Color ink{46, 46, 46};
+    Label* tip = styledLabel(
+        "TIP!", {.size = 48, .color = {255, 212, 80}, .bold = true, .outline = ink, .outlineWidth = 3});
+    tip->setPosition(640, 180);
+    cover.add(tip, 2);
+    Label* welcome =
+        textLabel("general_welcome", {.size = 36, .color = ink, .outline = white, .outlineWidth = 3});
+    welcome->setPosition(640, 120);
+    cover.add(welcome, 2);
+}
+
+void IdCheck::goBuilding() {
+    Node& start = *parent();
+    openBuilding(StoreVal::shared()->kakaoId);
+    start.removeAll(); // this screen among them
+    showLoading(start);
+}

@@ -1,0 +1,74 @@
+#include "Classes/Menu/account/NewPlayer.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/avatar/Look.h"
+#include "Classes/data/Lines.h"
+#include "Classes/data/net/Request.h"
+
+using namespace engine;
+
+namespace {
+
+struct Part {
+    AvatarSlot slot;
+    const char* name; // at the server
+};
+constexpr Part parts[] = {{slotHair, "hair"},
+                          {slotFace, "face"},
+                          {slotTop, "top_wear"},
+                          {slotBottoms, "bottom_wear"},
+                          {slotShoes, "shoes"}};
+
+// The tiles and the wallpaper of the first storey, which the server numbers itself.
+constexpr int firstStorey = 67;
+
+std::string newId(int following = 0) { return StoreVal::shared()->get_client_uuid(following); }
+
+// One after another. Only the last tells whether there is a new player.
+void send(const Query& query) { query.send({.queued = true, .failed = {}}); }
+
+void insertLook(const Look& look) {
+    Query info("insert_user_info?");
+    info.user().add("gender", look.gender);
+    for (const Part& part : parts) info.add(part.name, look.items[part.slot]);
+    send(info.add("skin", look.skin).add("hair_color", look.hairColor));
+
+    for (const Part& part : parts)
+        send(Query("insert_inventory?")
+                 .add("uuid", newId())
+                 .user()
+                 .add("tag", look.items[part.slot])
+                 .add("num", 1)
+                 .add("stage", 0)
+                 .add("posx", 0)
+                 .add("posy", 0)
+                 .add("flip", 0)
+                 .add("cur_val", 100)
+                 .add("max_val", 100));
+}
+
+void insertAll(const Look& look, Counted& screen, std::function<void()> created) {
+    send(Query("insert_visitor?").user());
+    send(Query("insert_daily_reset?").user());
+    insertLook(look);
+    send(Query("create_user_environment?").user().add("uuid_start", newId(firstStorey)));
+    Query creation("brand_new_user_creation?");
+    creation.add("uuid1", newId());
+    creation.add("uuid2", newId());
+    creation.user().send(
+        {.queued = true, .owner = &screen, .done = [created](const std::string&) { created(); }});
+}
+
+} // namespace
+
+void createNewPlayer(const Look& look, Counted& screen, std::function<void()> created) {
+    Query("create_new_user_uuid?")
+        .user()
+        .send({.owner = &screen, .done = [look, &screen, created](const std::string& answer) {
+                   // It ends the ids of all that the player will ever have.
+                   const int64_t number = toNumber64(answer);
+                   if (number <= 0) return showNetworkError();
+                   StoreVal::shared()->client_uuid = number;
+                   insertAll(look, screen, created);
+               }});
+}

@@ -1,0 +1,194 @@
+#include "Classes/data/cache/Cabinet.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/Hooks.h"
+#include "Classes/data/cache/ErrorLog.h"
+#include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/records/CardManager.h"
+#include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/records/FriendDataManager.h"
+#include "Classes/data/records/InterActionDataManager.h"
+#include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/records/RankingDataManager.h"
+#include "engine/Loop.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+
+using namespace engine;
+
+Cabinet::Cabinet() : store_("Cabinet_data.tch", reportStorageError) {
+    log("Open Cabinet");
+    log("Close Cabinet");
+}
+
+std::string Cabinet::getValue_Cabinet(std::string_view key) const {
+    const std::string* value = store_.get(key);
+    return value ? *value : "";
+}
+
+void Cabinet::delete_Cabinet(std::string_view prefix) {
+    store_.removeAll(prefix);
+    store_.commit();
+}
+
+bool Cabinet::is_accessed_Key_card_data(std::string_view uuid) const {
+    return store_.has("card_key_" + std::string(uuid));
+}
+bool Cabinet::is_accessed_Key_furniture_data(std::string_view uuid) const {
+    return store_.has("furniture_key_" + std::string(uuid));
+}
+bool Cabinet::is_accessed_Key_interaction_data(std::string_view uuid) const {
+    return store_.has("interaction_key_" + std::string(uuid));
+}
+
+// --- Wipes
+
+enum Wipe { whole = 1, language = 2, owner = 4 };
+
+static constexpr struct {
+    std::string_view prefix;
+    int wipes;
+} records[] = {
+    {"shop_key_", whole | language},
+    {"furniture_key_", whole | owner},
+    {"card_key_", whole | owner},
+    {"card_attribute_key_", whole | language},
+    {"floor_shop_key_", whole | owner},
+    {"interaction_key_", whole | owner},
+    {"friend_key_", whole},
+    {"quest_key_", whole},
+    {"consumer_key_", whole | owner},
+    {"ingredient_key_", whole},
+    {"new_alarm_key_", whole},
+    {"ranking_key_", whole},
+    {"collection_card_key_", whole},
+    {"quest_title_key_", whole | language},
+    {"quest_cond_key_", whole | language},
+    {"quest_npc_key_", whole | language},
+    {"quest_story_key_", whole | language},
+    {"quest_script_key_", whole | language},
+    {"ui_text_key_", whole | language},
+    {"card_nick_key_", whole | language},
+};
+
+static constexpr struct {
+    void (*empty)();
+    int wipes;
+} managers[] = {
+    {InterActionDataManager::deleteInstance, whole | owner},
+    {ItemDataManager::deleteInstance, whole},
+    {ItemDataManager::deleteInstance_to_friend, owner},
+    {QuestDataManager::deleteInstance, whole},
+    {RankingDataManager::deleteInstance, whole},
+    {CardManager::deleteInstance, whole | owner},
+    {FriendDataManager::deleteInstance, whole},
+    {FloorDataManager::deleteInstance, whole | owner},
+    {[] { StoreVal::shared()->visited = {}; }, whole | owner}, // or the player would count as away for good
+};
+
+static void wipe(Wipe which) {
+    const auto removeRecords = [which] {
+        for (const auto& [prefix, wipes] : records)
+            if (wipes & which) Cabinet::shared()->delete_Cabinet(prefix);
+    };
+    removeRecords();
+    loop().atFrameEnd([=] {
+        removeRecords(); // once more: until now the screens went on writing single ones
+        for (const auto& [empty, wipes] : managers)
+            if (wipes & which) empty();
+    });
+}
+
+void Cabinet::removeAllFile() {
+    removeTCH();
+    wipe(whole);
+}
+void Cabinet::remove_language_text() { wipe(language); }
+void Cabinet::f_removeAllFile() { wipe(owner); }
+
+void Cabinet::writeErrorLog(const std::string& message) {
+    ::writeErrorLog(message);
+    removeAllFile();
+}
+
+// --- Texts
+
+void Cabinet::set_UIText_data(std::string_view answer) {
+    for (const auto& [tag, text] : readPairs(answer)) {
+        StoreVal::shared()->setUIText(std::string(tag), std::string(text));
+        store_.put("ui_text_key_" + std::string(tag), std::string(text));
+    }
+}
+
+bool Cabinet::get_UIText_data() {
+    store_.each("ui_text_key_", [](std::string_view tag, const std::string& text) {
+        StoreVal::shared()->setUIText(std::string(tag), text);
+    });
+    return true;
+}
+
+void Cabinet::set_CardNickName(std::string_view answer) {
+    for (const auto& [card, name] : readPairs(answer)) {
+        StoreVal::shared()->setCardNick(std::string(card), std::string(name));
+        store_.put("card_nick_key_" + std::string(card), std::string(name));
+    }
+}
+
+bool Cabinet::get_CardNickName() {
+    store_.each("card_nick_key_", [](std::string_view card, const std::string& name) {
+        StoreVal::shared()->setCardNick(std::string(card), name);
+    });
+    return true;
+}
+
+static constexpr struct {
+    std::string_view table, prefix;
+    bool StoreVal::*changed;
+} questTexts[] = {
+    {"quest_name", "quest_title_key_", &StoreVal::updateQuestName},
+    {"quest_cond", "quest_cond_key_", &StoreVal::updateQuestCond},
+    {"quest_script", "quest_script_key_", &StoreVal::updateQuestScript},
+    {"quest_story", "quest_story_key_", &StoreVal::updateQuestStory},
+};
+
+void Cabinet::set_version_check(std::string_view answer) {
+    static constexpr const char* file = "version_check.txt";
+    const std::string before = files().read(file).value_or("");
+    const auto saved = readPairs(before), now = readPairs(answer);
+    const bool otherTables = saved.size() != now.size();
+    bool changed = otherTables;
+    // The old texts go before the new version is on file: the game may be closed before the new ones come.
+    const auto update = [&](std::string_view name) {
+        changed = true;
+        if (name == "ui_text") delete_Cabinet("ui_text_key_");
+        for (const auto& [table, prefix, flag] : questTexts) {
+            if (table != name) continue;
+            StoreVal::shared()->*flag = true;
+            delete_Cabinet(prefix);
+        }
+    };
+    for (const auto& [name, version] : now)
+        for (const auto& [savedName, savedVersion] : saved) {
+            if (name != savedName || version == savedVersion) continue;
+            log("update->%s", std::string(name).c_str());
+            update(name);
+        }
+    if (otherTables)
+        for (const auto& texts : questTexts) update(texts.table);
+    if (!changed) return;
+    LineWriter lines;
+    for (const auto& [name, version] : now) lines.add(name).add(version);
+    files().write(file, lines.take());
+}
+
+// --- What happens in the game
+
+void Cabinet::update_quest_data(int condition, int value, bool add) {
+    hooks().updateQuest(condition, value, add);
+}
+
+void Cabinet::set_friend_help_count() {
+    ++friend_help_count;
+    update_quest_data(550710, 1, true);
+    update_quest_data(550720, 1, true);
+}

@@ -1,0 +1,176 @@
+#include "Classes/data/cache/KeyValueFile.h"
+
+#include "engine/Loop.h"
+#include "engine/system/Files.h"
+
+#include <tchdb.h>
+
+// On file a zero byte and the record's number of order stand behind the value.
+static constexpr size_t orderSize = 1 + sizeof(uint32_t);
+
+static TCHDB* handle(void* file) { return static_cast<TCHDB*>(file); }
+
+KeyValueFile::KeyValueFile(std::string file, Failed failed)
+    : path_(engine::files().writable() + file), failed_(std::move(failed)) {
+    // The library may never come back from a file that was damaged when the device lost its power. After two
+    // starts that ended here, the file goes.
+    const std::string starts = path_ + ".starts";
+    if (engine::files().read(starts).value_or("").size() > 1) std::remove(path_.c_str());
+    engine::files().append(starts, ".");
+    open();
+    if (file_) load();
+    engine::files().remove(starts);
+}
+
+KeyValueFile::~KeyValueFile() {
+    commit();
+    if (file_) tchdbdel(handle(file_));
+}
+
+void KeyValueFile::open() {
+    // Transactions guard against a killed process; waiting for the disk at each would cost whole frames.
+    static constexpr int mode = HDBOWRITER | HDBOCREAT | HDBOLCKNB;
+    file_ = tchdbnew();
+    // Few buckets: for each one that a transaction changes, it has to write down the old state at once.
+    tchdbtune(handle(file_), 1024, -1, -1, 0);
+    std::error_code none;
+    if (!std::filesystem::exists(path_, none)) {
+        // A new file is whole before it has its name, and takes nothing over from an earlier one.
+        std::remove((path_ + ".wal").c_str());
+        const std::string fresh = path_ + ".new";
+        if (tchdbopen(handle(file_), fresh.c_str(), mode | HDBOTRUNC) && tchdbclose(handle(file_)))
+            std::rename(fresh.c_str(), path_.c_str());
+    }
+    if (!tchdbopen(handle(file_), path_.c_str(), mode)) fail("open", reason());
+}
+
+void KeyValueFile::load() {
+    TCXSTR *key = tcxstrnew(), *value = tcxstrnew();
+    tchdbiterinit(handle(file_));
+    while (tchdbiternext3(handle(file_), key, value)) {
+        const std::string_view bytes(static_cast<const char*>(tcxstrptr(value)), tcxstrsize(value));
+        if (bytes.size() < orderSize) continue;
+        Record record{std::string(bytes.substr(0, bytes.size() - orderSize)), 0};
+        std::memcpy(&record.order, bytes.end() - sizeof record.order, sizeof record.order);
+        next_ = std::max(next_, record.order + 1);
+        records_.emplace(std::string(static_cast<const char*>(tcxstrptr(key)), tcxstrsize(key)),
+                         std::move(record));
+    }
+    tcxstrdel(key);
+    tcxstrdel(value);
+    if (tchdbecode(handle(file_)) == TCENOREC) return;
+    records_.clear(); // a damaged file has nothing that is surely whole
+    fail("open", "the file is damaged");
+}
+
+void KeyValueFile::put(std::string_view key, std::string value) {
+    auto record = records_.find(key);
+    if (record == records_.end())
+        record = records_.emplace(key, Record{{}, next_++}).first;
+    else if (record->second.value == value)
+        return;
+    record->second.value = std::move(value);
+    changed(key);
+}
+
+void KeyValueFile::remove(std::string_view key) {
+    auto record = records_.find(key);
+    if (record == records_.end()) return;
+    changed(key);
+    records_.erase(record);
+}
+
+void KeyValueFile::removeAll(std::string_view prefix) {
+    for (const std::string& key : keys(prefix)) remove(key);
+}
+
+const std::string* KeyValueFile::get(std::string_view key) const {
+    auto record = records_.find(key);
+    return record == records_.end() ? nullptr : &record->second.value;
+}
+
+bool KeyValueFile::any(std::string_view prefix) const {
+    auto record = records_.lower_bound(prefix);
+    return record != records_.end() && record->first.starts_with(prefix);
+}
+
+std::vector<const KeyValueFile::Records::value_type*> KeyValueFile::ordered(std::string_view prefix) const {
+    std::vector<const Records::value_type*> found;
+    for (auto record = records_.lower_bound(prefix);
+         record != records_.end() && record->first.starts_with(prefix); ++record)
+        found.push_back(&*record);
+    std::ranges::sort(found, {}, [](auto* record) { return record->second.order; });
+    return found;
+}
+
+std::vector<std::string> KeyValueFile::keys(std::string_view prefix) const {
+    std::vector<std::string> keys;
+    for (const auto* record : ordered(prefix)) keys.push_back(record->first);
+    return keys;
+}
+
+void KeyValueFile::each(
+    std::string_view prefix,
+    const std::function<void(std::string_view id, const std::string& value)>& call) const {
+    for (const auto* record : ordered(prefix))
+        call(std::string_view(record->first).substr(prefix.size()), record->second.value);
+}
+
+void KeyValueFile::changed(std::string_view key) {
+    if (!file_) return;
+    if (changed_.empty())
+        engine::loop().atFrameEnd([alive = std::weak_ptr(alive_), this] {
+            if (!alive.expired()) commit();
+        });
+    changed_.emplace_back(key);
+}
+
+void KeyValueFile::commit() {
+    if (!file_ || changed_.empty()) return;
+    // The file is mapped into memory: on a full disk the system would end the process at a write.
+    static constexpr std::uintmax_t room = 8 << 20;
+    std::error_code error;
+    if (std::filesystem::space(path_, error).available < room) return fail("write", "the disk is full");
+    if (!tchdbtranbegin(handle(file_))) return fail("write", reason());
+    for (const std::string& key : changed_)
+        if (!write(key)) return;
+    changed_.clear();
+    if (!tchdbtrancommit(handle(file_))) fail("write", reason());
+}
+
+// False after an error.
+bool KeyValueFile::write(const std::string& key) {
+    auto* file = handle(file_);
+    const auto record = records_.find(key);
+    if (record == records_.end()) {
+        if (tchdbout(file, key.data(), int(key.size())) || tchdbecode(file) == TCENOREC) return true;
+        fail("delete", reason());
+        return false;
+    }
+    const auto& [value, order] = record->second;
+    buffer_.assign(value).push_back('\0');
+    buffer_.append(reinterpret_cast<const char*>(&order), sizeof order);
+    if (tchdbput(file, key.data(), int(key.size()), buffer_.data(), int(buffer_.size()))) return true;
+    fail("put", reason() + "key, value = " + key + ", " + value);
+    return false;
+}
+
+void KeyValueFile::startAnew() {
+    if (!file_) return;
+    removeFile();
+    open();
+}
+
+void KeyValueFile::removeFile() {
+    tchdbdel(handle(file_));
+    file_ = nullptr;
+    changed_.clear();
+    std::remove(path_.c_str());
+}
+
+std::string KeyValueFile::reason() const { return tchdberrmsg(tchdbecode(handle(file_))); }
+
+void KeyValueFile::fail(const std::string& call, const std::string& why) {
+    removeFile();
+    failed_(call, why);
+}

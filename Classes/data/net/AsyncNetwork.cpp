@@ -1,0 +1,156 @@
+#include "Classes/data/net/AsyncNetwork.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/Lines.h"
+#include "Classes/data/cache/ErrorLog.h"
+#include "Classes/data/net/Request.h"
+#include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/records/RankingDataManager.h"
+
+static const std::string underWay = "0_", failed = "1_";
+
+// The request up to the storey; the amount follows.
+static std::string storeyOf(const char* operation, int floor) {
+    return Query(operation).user().add("floor_num", floor).text() + "&";
+}
+
+// The server adds up the money of the week, and takes a best as it is.
+static bool addsUp(const std::string& storey) { return storey.starts_with("update_plus_floor?"); }
+
+static std::string withAmount(const std::string& storey, int64_t amount) {
+    Query query(storey);
+    if (addsUp(storey))
+        query.add("week_money", amount).add("orders", amount);
+    else
+        query.add("high_money", amount);
+    return query.text();
+}
+
+static int64_t amountIn(std::string_view query) {
+    static constexpr std::string_view name = "_money=";
+    const size_t at = query.find(name);
+    return at == query.npos ? 0 : toNumber64(query.substr(at + name.size()));
+}
+
+// What was under way when the last run ended may have arrived, and no amount may count twice.
+AsyncNetwork::AsyncNetwork() : store_("AsyncNetwork_data.tch", reportStorageError) {
+    store_.removeAll(underWay);
+}
+
+std::string AsyncNetwork::get_newtwork_data(std::string_view key) const {
+    const std::string* query = store_.get(key);
+    return query ? *query : "";
+}
+
+void AsyncNetwork::set_update_plus_floor_network_data(int floor, int money) {
+    send(storeyOf("update_plus_floor?", floor), money, true);
+}
+
+void AsyncNetwork::set_update_floor_network_data(int floor, int money) {
+    send(storeyOf("update_floor?", floor), money, true);
+}
+
+void AsyncNetwork::set_update_ranking_network_data(int score) {
+    Query("update_ranking?")
+        .user()
+        .add("whole_best_score", score)
+        .send({
+            .queued = true,
+            .done = [this](const std::string&) { send_query_network_data(); },
+            .failed = nullptr,
+        });
+}
+
+void AsyncNetwork::send_query_network_data() {
+    for (const std::string& key : store_.keys(failed)) {
+        const int64_t amount = amountIn(get_newtwork_data(key));
+        store_.remove(key);
+        send(key.substr(failed.size()), amount, false);
+    }
+}
+
+void AsyncNetwork::send(const std::string& storey, int64_t amount, bool first) {
+    if (!addsUp(storey)) amount = std::max(amount, takeOlder(storey));
+    const std::string key = underWay + storey + std::to_string(++sent_);
+    const std::string query = withAmount(storey, amount);
+    store_.put(key, query);
+    store_.commit(); // first, so that the amount does not go out again whenever the process ends
+    Query(query).send({
+        .queued = !addsUp(storey),
+        .done =
+            [=, this](const std::string&) {
+                store_.remove(key);
+                if (first) send_query_network_data();
+            },
+        .failed =
+            [=, this] {
+                if (!store_.has(key)) return; // a newer best has taken its place
+                store_.remove(key);
+                const std::string again = failed + storey;
+                store_.put(again, withAmount(storey, amount + amountIn(get_newtwork_data(again))));
+                store_.commit(); // or the next start would take it for one that may have arrived
+            },
+    });
+}
+
+// A newer best replaces the older ones, which must not arrive after it.
+int64_t AsyncNetwork::takeOlder(const std::string& storey) {
+    int64_t best = 0;
+    for (const std::string& state : {underWay, failed})
+        for (const std::string& key : store_.keys(state + storey)) {
+            best = std::max(best, amountIn(get_newtwork_data(key)));
+            store_.remove(key);
+        }
+    return best;
+}
+
+// --- Where the updates come from
+
+static int sum(int64_t a, int64_t b) {
+    return static_cast<int>(std::clamp<int64_t>(a + b, INT_MIN, INT_MAX));
+}
+
+// The storeys that count for the building's place in the ranking.
+static int buildingWeekMoney() {
+    int total = 0;
+    for (int floor = 1; floor <= 8; ++floor) {
+        const FloorData* storey = FloorDataManager::shared()->getFloorData_level(floor);
+        if (storey && storey->uuid != "0") total = sum(total, storey->week_money);
+    }
+    return total;
+}
+
+static void reportBuilding() {
+    const int total = buildingWeekMoney();
+    // Who is not in the ranking yet begins at 0.
+    RankingData row =
+        RankingDataManager::shared()->getDataUsename(StoreVal::shared()->kakaoId).value_or(RankingData{});
+    int& best = row.scores[RankingData::bestOfBuilding];
+    if (total <= best) return;
+    best = total;
+    RankingDataManager::shared()->updateData(row);
+    AsyncNetwork::shared()->set_update_ranking_network_data(total);
+}
+
+int StoreVal::setWeekMoney(int money, int floor) {
+    if (floor < 1 || floor > int(WeekMoney.size())) return 0;
+    int &week = WeekMoney[floor - 1], &total = FloorTotalMoney[floor - 1];
+    week = sum(week, money);
+    total = sum(total, money);
+    AsyncNetwork::shared()->set_update_plus_floor_network_data(floor, money);
+    if (FloorData* storey = FloorDataManager::shared()->getFloorData_level(floor)) {
+        storey->week_money = week;
+        storey->total_money = total;
+    }
+    reportBuilding();
+    return week;
+}
+
+int StoreVal::setHighMoney(int money, int floor) {
+    if (floor < 1 || floor > int(HighMoney.size())) return 0;
+    int& best = HighMoney[floor - 1];
+    best = std::max(best, money);
+    AsyncNetwork::shared()->set_update_floor_network_data(floor, best);
+    if (FloorData* storey = FloorDataManager::shared()->getFloorData_level(floor)) storey->high_money = best;
+    return best;
+}

@@ -1,0 +1,47 @@
+// What the game itself says in the chat, and the sign that a player can buy there.
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/Hooks.h"
+#include "engine/system/Device.h"
+#include "engine/system/Log.h"
+
+using namespace engine;
+
+void StoreVal::setChatIconDateInfo(const std::string& date, int days) {
+    chatIcon.date = readTime(date);
+    chatIcon.days = days;
+    std::tm start = chatIcon.date;
+    const double elapsed = deviceClock().now() - static_cast<double>(timegm(&start));
+    chatIcon.available = !chatIcon.tag.empty() && elapsed < days * 86400.0;
+}
+
+// Only cards of the two highest grades are worth it.
+static std::string cardText(const StoreVal& store, const std::string& tag, int grade, std::string_view card) {
+    const char* rank = grade % 10 == 4 ? "_vip" : grade % 10 == 5 ? "_royal" : nullptr;
+    if (!rank) return {};
+    const std::string text = StoreVal::filterUIText(store.getUITextByTag(tag + rank), "@@@", store.kakaoId);
+    return StoreVal::filterUIText(text, "$$$", card);
+}
+
+void StoreVal::chatting_alarm_card_pick(int grade, std::string_view cardName) {
+    chatting_alarm_send(cardText(*this, "card_chatting_pick", grade, cardName));
+}
+
+void StoreVal::chatting_alarm_card_advancement(int grade, std::string_view cardName) {
+    chatting_alarm_send(cardText(*this, "card_chatting_adv", grade, cardName));
+}
+
+void StoreVal::chatting_alarm_gacha_pick(std::string_view prizeName, int rarity) {
+    std::string text = filterUIText(getUITextByTag("gacha_chatting_rare"), "@@@", kakaoId);
+    // The signs at the end colour the word in the chat.
+    if (rarity == 3) text = filterUIText(text, "###", getUITextByTag("gacha_rare") + "^P^");
+    if (rarity == 4) text = filterUIText(text, "###", getUITextByTag("limited") + "^R^");
+    chatting_alarm_send(filterUIText(text, "$$$", prizeName));
+}
+
+void StoreVal::chatting_alarm_send(const std::string& text) {
+    if (!inBuilding() || text.empty()) return;
+    if (hooks().writeChat(")W#2" + text)) return hooks().showChatLine(text, true);
+    log("Write Failed");
+    hooks().showChatLine("쓰기에 실패하였습니다.\n", false);
+}

@@ -1,0 +1,50 @@
+// The game clock, and the ids of new records that are made from it.
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/Hooks.h"
+#include "engine/system/Device.h"
+#include "engine/system/Log.h"
+
+using namespace engine;
+
+double StoreVal::get_CurrentTime(bool exact) const { return exact ? CurrentTime : std::trunc(CurrentTime); }
+
+void StoreVal::load_current_time_session() {
+    if (inBuilding()) hooks().loadCurrentTime();
+}
+
+std::tm StoreVal::readTime(const std::string& text) {
+    std::tm time{};
+    strptime(text.c_str(), "%Y-%m-%d %H:%M:%S", &time);
+    return time;
+}
+
+// Date and time to the millisecond as one number: 160510123456789.
+static int64_t asDigits(std::time_t time, int64_t milliseconds) {
+    std::tm utc{};
+    gmtime_r(&time, &utc);
+    int64_t digits = utc.tm_year - 100;
+    for (const int part : {utc.tm_mon + 1, utc.tm_mday, utc.tm_hour, utc.tm_min, utc.tm_sec})
+        digits = digits * 100 + part;
+    return digits * 1000 + milliseconds;
+}
+
+int64_t StoreVal::nextEventTime() {
+    const double device = deviceClock().now();
+    // Accounts are made before the server has told the time. With a shorter front part, two players' ids
+    // could meet.
+    const double now = CurrentTime > 0 ? CurrentTime : device;
+    const int64_t time = asDigits(static_cast<std::time_t>(now), std::llround(device * 1e6) / 1000 % 1000);
+    return last_event_time = std::max(last_event_time + 1, time);
+}
+
+std::string StoreVal::get_client_uuid(int following) {
+    std::string id = std::to_string(nextEventTime()) + std::to_string(client_uuid);
+    last_event_time += following;
+    log("uuid : %s", id.c_str());
+    return id;
+}
+
+std::string StoreVal::get_friend_uuid(int64_t number) {
+    return std::to_string(nextEventTime()) + std::to_string(number);
+}

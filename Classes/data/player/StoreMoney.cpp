@@ -1,0 +1,120 @@
+// Gold, diamonds, experience, and what the floors earned.
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/Hooks.h"
+#include "Classes/data/net/ServerSenderManager.h"
+#include "engine/system/Log.h"
+
+#include <climits>
+
+using namespace engine;
+
+// Experience for each level but the last.
+static constexpr int64_t needs[] = {
+    300,      900,      1800,     3000,     4500,      6300,      8400,      10900,     13800,    25700,
+    31200,    37400,    44100,    51600,    60600,     71100,     83100,     96600,     111600,   131100,
+    154500,   183600,   215100,   251100,   291600,    344100,    408600,    485100,    573600,   678600,
+    798600,   933600,   1308900,  1781500,  2430600,   3303100,   4504700,   5150500,   7404700,  9909900,
+    17314600, 27224500, 44539100, 71763600, 116302700, 188066300, 304369000, 492435300, 796804300};
+static constexpr int lastLevel = std::size(needs) + 1;
+
+// Quest conditions that the player's gold meets.
+static constexpr struct {
+    int gold, condition;
+} riches[] = {{20000000, 552718}, {15000000, 552717}, {10000000, 552716}, {5000000, 552715},
+              {2000000, 552714},  {1000000, 552713},  {500000, 552712},   {100000, 552711}};
+
+static void report(const std::string& values) {
+    ServerSenderManager::sharedManager()->send_interactuuid(values);
+}
+
+// Adds without running over the end of the range.
+static void add(int& value, int amount) {
+    value = static_cast<int>(std::clamp<int64_t>(int64_t{value} + amount, INT_MIN, INT_MAX));
+}
+
+static void expectNoDebt(int value, const char* operation = __builtin_FUNCTION(),
+                         int line = __builtin_LINE()) {
+    if (value >= 0) return;
+    log("Assert failed: minusminusminusminusminusminusminusminusminusminusminusminusminusminusminus");
+    log("%s function:%s line:%d", __FILE__, operation, line);
+}
+
+int StoreVal::getStat(int priceType) const {
+    switch (priceType) {
+    case ePriceGold:
+        return TotalMoney;
+    case ePriceCash:
+        return Cash;
+    case ePriceLevel:
+        return Level;
+    case ePriceExp:
+        return static_cast<int>(NowExp);
+    default:
+        return 0;
+    }
+}
+
+int64_t StoreVal::setNeedExp(int level) {
+    if (level >= lastLevel) return 0;
+    return NeedExp = level < 1 ? 0 : needs[level - 1];
+}
+
+void StoreVal::takeExp(int64_t amount) {
+    if (Level >= lastLevel) return log("Max Level : %d", Level);
+    if (NeedExp == 0) return log("NeedExp == 0, Max Level : %d ", Level);
+    NowExp += amount;
+    setNeedExp(Level);
+    while (NowExp > NeedExp && Level < lastLevel) {
+        NowExp -= NeedExp;
+        log("Level Up : %d", ++Level);
+        setLevelUpState(true);
+        setNeedExp(Level);
+    }
+}
+
+void StoreVal::setLevelUpState(bool levelUp) {
+    isLevelUp = levelUp;
+    report("level=" + std::to_string(Level) + "&exp=" + std::to_string(NowExp));
+}
+
+void StoreVal::takeMoney(int amount) {
+    add(TotalMoney, amount);
+    expectNoDebt(TotalMoney);
+    send_goldInfo();
+    if (amount < 1) return;
+    hooks().updateQuest(552710, amount, true);
+    hooks().updateQuest(558232, amount, true);
+    for (const auto& [gold, condition] : riches)
+        if (TotalMoney >= gold) hooks().updateQuest(condition, 1, true);
+}
+
+void StoreVal::takeCash(int amount) {
+    if (amount < 0) {
+        playEffect("Sound/ogg/Effect_morvin_use_cash.ogg");
+        hooks().updateQuest(553520, amount, true);
+    }
+    add(Cash, amount);
+    expectNoDebt(Cash);
+    send_cashInfo();
+}
+
+void StoreVal::send_goldInfo() {
+    report("totalmoney=" + std::to_string(TotalMoney) + "&weekmoney=" + std::to_string(get_All_WeekMoney()));
+}
+
+void StoreVal::send_cashInfo() { report("cash=" + std::to_string(Cash)); }
+
+void StoreVal::inputMoney(FloorMoney& money, int value, int floor) {
+    if (floor >= 1 && floor <= int(money.size())) money[floor - 1] = value;
+}
+
+int StoreVal::moneyOf(const FloorMoney& money, int floor) {
+    return floor >= 1 && floor <= int(money.size()) ? money[floor - 1] : 0;
+}
+
+int StoreVal::get_All_WeekMoney() const {
+    int sum = 0;
+    for (const int money : WeekMoney) add(sum, std::max(money, 0));
+    return sum;
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Classes/data/Singleton.h"
+#include "Classes/data/records/Card.h"
+#include "Classes/data/records/RecordList.h"
+
+#include <cstdint>
+#include <string_view>
+
+// The guest cards of the building that is shown, and what they refer to.
+class CardManager : public Singleton<CardManager> {
+public:
+    // --- Cards in the order in which they came. Pointers are good until one is added or goes.
+    RecordList<Card, &Card::uuid, Same::All, Same::First> cards;
+    int getCount() const { return int(cards.size()); }
+    void addCardData(Card card) { cards.push_back(std::move(card)); }
+    void eraseCardData(std::string_view uuid) { cards.remove(uuid); }
+    void eraseCardData2(int cardId); // the first of that guest
+    void clearCardData() { cards.clear(); }
+    Card* getCard_uId(std::string_view uuid) { return cards.find(uuid); }
+    Card* getCard_cId(int cardId);
+    Card* getCard_Index_Random(); // null also when that one is in use
+    void setUsed(std::string_view uuid, bool used);
+    void setCard(std::string_view uuid, int strengthenNum, int strengthenExp, int pullingBonus,
+                 int spendingBonus);
+
+    // --- Their order. 1 to 4 begin with the highest grade, attraction or purchasing power, or with the
+    // newest; 5 to 8 with the lowest and the oldest; any other mode leaves the cards as they came.
+    int sorted_mode = 4;
+    void cardSortAll() { orders_ = {}; } // after each change of the cards
+    Card* getCard_Index(int position);
+
+    // --- One card of each guest, for the collection book
+    std::vector<Card> collection_cards;
+    void addCollectionCard(Card card) { collection_cards.push_back(std::move(card)); }
+    int getCollectionSize() const { return int(collection_cards.size()); }
+    Card* getCollectionCard(int position) { return &collection_cards[position]; }
+
+    // --- What the cards' ids stand for. Of several attributes with the same id the first counts.
+    std::vector<CardAttribute> attributes;
+    void addCardAttributeData(CardAttribute attribute) { attributes.push_back(std::move(attribute)); }
+    std::string getTitle(int attribute) const;
+    int getValue(int attribute, int strengthenNum) const;
+    static std::string getSkillName(int skill);
+
+private:
+    std::array<std::vector<int>, 8> orders_; // positions by mode, made when they are first asked for
+};
+
+// A number of a card, or one that it earns: more for the card of the month.
+int64_t boosted(const Card& card, int value);
+// With what strengthening has added.
+int64_t attraction(const Card& card);
+int64_t purchasingPower(const Card& card);

@@ -1,0 +1,74 @@
+#include "Classes/data/records/FloorDataManager.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/design/Foods.h"
+
+const Table<FloorData>& FloorDataManager::floorTable() {
+    using F = FloorData;
+    static const Table<F> table{
+        .prefix = "floor_key_",
+        .head = 1, // how many they are
+        .lines = 29,
+        .columns =
+            from<F>(2, &F::uuid, &F::user_id, &F::floor_num, &F::money, &F::tile_tag, &F::wallpaper_tag,
+                    &F::expansion, &F::floor_kind, &F::sign, &F::week_money, &F::high_money, &F::shop_card_id,
+                    &F::vozazi_card_id, &F::order_count, &F::total_money, &F::extra),
+        .id = [](const F& floor) { return std::to_string(floor.floor_num); },
+    };
+    return table;
+}
+
+void FloorDataManager::setFloorData(std::string_view answer) {
+    while (answer.starts_with("-1\n")) answer.remove_prefix(3); // no count yet: it follows
+    floorTable().parse(answer, [&](FloorData& floor, auto) { floors.push_back(std::move(floor)); });
+}
+
+FloorData* FloorDataManager::getFloorData_level(int floor) {
+    const auto found = std::ranges::find(floors, floor, &FloorData::floor_num);
+    return found == floors.end() ? nullptr : &*found;
+}
+
+// --- Foods
+
+static int ofFood(int row, int Food::*value) {
+    const Food* food = foodAt(row);
+    return food ? food->*value : -1;
+}
+
+int FloorDataManager::get_selling_to_food_time(int row) { return foodAt(row) ? 60 : -1; }
+int FloorDataManager::get_selling_to_food_price(int row) { return ofFood(row, &Food::price); }
+int FloorDataManager::get_selling_to_food_exp(int row) { return ofFood(row, &Food::exp); }
+int FloorDataManager::get_selling_to_food_source_price(int row) { return ofFood(row, &Food::cost); }
+
+// --- Levels and guests
+
+int FloorDataManager::get_rooftop_stage(int level) {
+    static constexpr int lastLevels[] = {1, 2, 4, 6, 9, 12, 15, 19, 23, 27};
+    return int(std::ranges::lower_bound(lastLevels, level) - lastLevels);
+}
+
+int FloorDataManager::get_number_of_floor_people_by_pulling(int) { return 5; }
+
+int FloorDataManager::get_number_of_vozazi_people_by_time_and_pulling(int seconds, int attraction) {
+    return int((std::sqrt(double(seconds)) + 2 * std::sqrt(double(attraction))) / 5) + 1;
+}
+
+static const FloorKindData* find(int FloorKindData::*column, int value) {
+    const auto* found = std::ranges::find(floorKinds, value, column);
+    return found == std::end(floorKinds) ? nullptr : found;
+}
+
+int FloorDataManager::get_open_vozazi_by_level(int level) {
+    const FloorKindData* opened = find(&FloorKindData::level, level);
+    return opened ? opened->kind : 0;
+}
+
+int FloorDataManager::is_open_vozazi(int kind) {
+    const FloorKindData* wanted = find(&FloorKindData::kind, kind);
+    return wanted && StoreVal::shared()->Level < wanted->level ? wanted->level : 0;
+}
+
+int FloorDataManager::get_price_by_vozazi(int kind) {
+    const FloorKindData* wanted = find(&FloorKindData::kind, kind);
+    return wanted ? wanted->price : -1;
+}

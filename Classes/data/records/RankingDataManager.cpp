@@ -1,0 +1,31 @@
+#include "Classes/data/records/RankingDataManager.h"
+
+#include "engine/system/Log.h"
+
+using namespace engine;
+
+std::optional<RankingData> RankingDataManager::getDataUsename(const std::string& userName) const {
+    log("get User name Ranking : %s", userName.c_str());
+    const auto found = std::ranges::find(worldRows, userName, &RankingData::userName);
+    if (found == worldRows.end()) return {};
+    RankingData row = *found;
+    row.extraNumber = 0;
+    return row;
+}
+
+const RankingData* RankingDataManager::getDataUsename_Friend(std::string_view userName) const {
+    const auto found = std::ranges::find(friendRows, userName, &RankingData::userName);
+    return found == friendRows.end() ? nullptr : &*found;
+}
+
+const FloorData* RankingDataManager::getDataUsename_Floor(std::string_view userId, int floorKind) const {
+    for (const auto& group : floorGroups)
+        for (const FloorData& floor : group)
+            if (floor.user_id == userId && floor.floor_kind == floorKind) return &floor;
+    return nullptr;
+}
+
+void RankingDataManager::eraseLoaded(Rows& rows, int start, int end) {
+    if (start < end && !rows.empty()) rows.resize(1);
+    for (int i = start; i < end; ++i) log("remove count number : %i", i);
+}

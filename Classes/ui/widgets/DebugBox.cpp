@@ -1,0 +1,171 @@
+#include "Classes/ui/widgets/DebugBox.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/Hooks.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/platform/Platform.h"
+#include "Classes/ui/Building.h"
+#include "Classes/ui/FunctionManager.h"
+#include "Classes/ui/Restart.h"
+#include "Classes/ui/widgets/Style.h"
+#include "engine/Loop.h"
+#include "engine/system/Device.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* boxName = "DebugBox";
+
+enum class After { Restart, Quit, Update };
+
+struct Kind {
+    const char *korean, *english;
+    After after = After::Restart;
+};
+
+// By ErrorType.
+constexpr Kind kinds[] = {
+    {"", ""},
+    {"파일 에러", "File Error"},
+    {"네트워크 에러", "Network Connection Error"},
+    {"캐비넷 에러", "Cabinet Error"},
+    {"채팅 에러", "Chatting Error"},
+    {"구글 로그인 에러", "Google login Error"},
+    {"세션 에러", "Session Error", After::Quit},
+    {"네트워크 에러", "Network Connection Error"},
+    {"서비스 체크", "Service Check"},
+    {"업데이트 체크", "Update Check", After::Update},
+    {"데이터 에러", "Data Error"},
+    {"리소스 다운 완료", "Resoure download complete", After::Quit},
+};
+
+Kind kindOf(int number) { return number >= 0 && number < int(std::size(kinds)) ? kinds[number] : kinds[0]; }
+
+bool isEnglish() { return StoreVal::shared()->device_language == "en"; }
+
+std::string titleOf(int kind) { return isEnglish() ? kindOf(kind).english : kindOf(kind).korean; }
+
+// Those of the start-up screen, for which there may be no texts yet.
+bool isOfStart(int kind) {
+    return kind == DebugBox::errorStart || kind == DebugBox::errorService || kind == DebugBox::errorUpdate;
+}
+
+std::string startCaption() { return isEnglish() ? "confirm" : "확인"; }
+
+std::string confirmCaption(int kind) {
+    if (isOfStart(kind)) return startCaption();
+    const std::string caption = StoreVal::shared()->getUITextByTag("general_confirm");
+    if (caption != "No Match TEXT") return caption;
+    return StoreVal::shared()->device_language == "kr" ? "확인" : "Confirm";
+}
+
+// The next start sends the file to the server.
+void writeLog(const std::string& message) {
+    const StoreVal& store = *StoreVal::shared();
+    const auto now = static_cast<std::time_t>(store.get_CurrentTime());
+    std::tm utc{};
+    gmtime_r(&now, &utc);
+    std::ostringstream entry;
+    entry << utc.tm_year + 1900 << store.getUITextByTag("profile_yrs") << ' ' << utc.tm_mon + 1
+          << store.getUITextByTag("profile_m") << ' ' << utc.tm_mday << store.getUITextByTag("profile_day")
+          << ' ' << utc.tm_hour << ": " << utc.tm_min << ": " << utc.tm_sec << ": \n\n";
+    if (const auto device = askActivity("getDeviceInfo", {message})) entry << *device << '\n';
+    files().append("error.txt", entry.str());
+}
+
+void stopRest() {
+    events().setEnabled(true); // a request may wait for its answer
+    if (Building* building = runningBuilding()) building->freeze();
+    if (Node* start = loop().scene() ? loop().scene()->child("StartScene") : nullptr) {
+        start->stopActions();
+        start->unschedule("tick");
+    }
+}
+
+} // namespace
+
+DebugBox* DebugBox::create(int kind, const std::string& message) {
+    writeLog(message);
+    return make<DebugBox>(kind, message);
+}
+
+void DebugBox::show(int kind, const std::string& message) {
+    Scene* scene = loop().scene();
+    if (!scene || isOpen()) {
+        writeLog(message);
+        events().setEnabled(true); // the open one can be pressed, whatever else waits for an answer
+    } else {
+        scene->add(create(kind, message), 100);
+    }
+}
+
+bool DebugBox::isOpen() { return loop().scene() && loop().scene()->child(boxName); }
+
+void DebugBox::handleErrors() { hooks().showError = show; }
+
+DebugBox::DebugBox(int kind, const std::string& message) : kind_(kind) {
+    setName(boxName);
+    add(make<ColorLayer>(Color{0, 0, 0, 100})); // other boxes may be open
+    auto* panel = make<Sprite>(pictures().file("DebugBox/Info_BG.png"));
+    panel->setPosition(640, 360);
+    add(panel, 1);
+    const float width = panel->size().w;
+
+    title_ = styledLabel(titleOf(kind), {.size = 32, .color = white});
+    title_->setPosition(width / 2, 345);
+    panel->add(title_, 1);
+
+    message_ = styledLabel(message, {.size = 28});
+    message_->setBox({std::floor(width - 100), 240});
+    message_->setAlign(Align::Middle, VAlign::Middle);
+    message_->setPosition(width / 2, 240);
+    panel->add(message_, 1);
+
+    auto* button = make<Sprite>(pictures().file("DebugBox/Button_Green_2_1.png"));
+    button->setPosition(width / 2, 90);
+    panel->add(button, 1);
+    caption_ = styledLabel(confirmCaption(kind), {.size = 28, .color = white});
+    caption_->setPosition(button->size().w / 2, button->size().h / 2);
+    button->add(caption_, 1);
+    controls_.add({.picture = button,
+                   .normal = "DebugBox/Button_Green_2_1.png",
+                   .pressed = "DebugBox/Button_Green_2_2.png",
+                   .tapped = [this] { confirm(); }});
+}
+
+void DebugBox::onEnter() {
+    Layer::onEnter();
+    stopRest();
+    // Popups below the box would take its touches, too.
+    listen(SingleTouchListener{.began =
+                                   [this](Touch& touch) {
+                                       controls_.began(touch);
+                                       return true;
+                                   },
+                               .ended = [this](Touch& touch) { controls_.ended(touch); },
+                               .cancelled = [this](Touch&) { controls_.cancelled(); },
+                               .swallows = true});
+}
+
+void DebugBox::confirm() {
+    Cabinet::shared()->removeAllFile();
+    switch (kindOf(kind_).after) {
+    case After::Restart:
+        return restartGame();
+    case After::Quit:
+        return loop().quit();
+    case After::Update:
+        const std::string& page = StoreVal::shared()->linkPage;
+        log("%s%s", isEnglish() ? "Move to update Page" : "업데이트 페이지로 이동합니다.", page.c_str());
+        openAddress(page);
+    }
+}
+
+void DebugBox::debugBoxChange(int kind, const std::string& message) {
+    FunctionManager::setString_delay(this, title_, isOfStart(kind) ? titleOf(kind) : "");
+    FunctionManager::setString_delay(this, message_, message);
+    FunctionManager::setString_delay(this, caption_, startCaption());
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/scene/Menu.h"
+
+// A menu in a list that scrolls: the list gets its touches too, and a drag chooses nothing.
+class ScrollMenu : public engine::Menu {
+public:
+    explicit ScrollMenu(std::vector<engine::MenuItem*> items = {});
+
+protected:
+    void touchEnded(engine::Touch& touch) override;
+};

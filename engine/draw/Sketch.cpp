@@ -1,0 +1,102 @@
+#include "engine/draw/Sketch.h"
+
+#include "engine/system/Log.h"
+
+#include <SDL_image.h>
+
+#include <charconv>
+
+namespace engine {
+
+bool Sketches::read(ListLine& line) {
+    if (!line.indented()) {
+        drawing_ = nullptr;
+        group_ = nullptr;
+        const bool drawing = line.take("drawing"), colors = !drawing && line.take("colors");
+        const auto name = drawing || colors ? line.quoted() : std::nullopt;
+        if (name && drawing) *(drawing_ = &drawings_[*name]) = {};
+        if (name && colors) *(group_ = &colors_[*name]) = {};
+        return name.has_value();
+    }
+    if (drawing_) drawing_->push_back(line.rest());
+    if (group_) {
+        auto& tones = group_->emplace_back();
+        for (line.word(); !line.atEnd();) tones.push_back(line.word());
+    }
+    return drawing_ || group_;
+}
+
+std::optional<Sketch> Sketches::readEntry(ListLine& line) {
+    Sketch sketch;
+    while (auto drawing = line.quoted()) sketch.drawings.push_back(std::move(*drawing));
+    if (sketch.drawings.empty()) return sketch;
+    if (line.take("at")) {
+        const auto x = line.number(), y = line.take(",") ? line.number() : std::nullopt;
+        if (!x || !y) return {};
+        sketch.corner = {*x, *y};
+    }
+    if (line.take("scale")) sketch.scale = line.number().value_or(0);
+    if (line.take("color")) {
+        sketch.colors = line.quoted().value_or("");
+        sketch.color = static_cast<int>(line.number().value_or(-1));
+    }
+    return line.atEnd() && sketch.scale > 0 && sketch.color >= 0 ? std::optional(sketch) : std::nullopt;
+}
+
+// How far the numbers on both sides of the last "_" count on.
+static int stepsOf(std::string_view picture) {
+    const size_t line = picture.rfind('_');
+    if (line == picture.npos) return 0;
+    size_t start = line;
+    while (start > 0 && std::isdigit(static_cast<unsigned char>(picture[start - 1]))) --start;
+    int steps = 0;
+    for (const size_t at : {start, line + 1}) {
+        int number = 1;
+        std::from_chars(picture.data() + at, picture.data() + picture.size(), number);
+        steps += std::max(0, number - 1);
+    }
+    return steps;
+}
+
+void Sketches::write(std::string& svg, std::string_view drawing, int depth) const {
+    constexpr int deepest = 8; // and not for ever, when one has itself as its part
+    const auto lines = drawings_.find(drawing);
+    if (lines == drawings_.end() || depth > deepest)
+        return log("There is no drawing %s.", std::string(drawing).c_str());
+    for (const std::string& line : lines->second)
+        if (const auto other = ListLine(line).quoted())
+            write(svg, *other, depth + 1);
+        else
+            svg += line + "\n";
+}
+
+std::string Sketches::svg(std::string_view picture, Size size, const Sketch& sketch) const {
+    char start[300];
+    std::snprintf(
+        start, sizeof start,
+        "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"%g\" height=\"%g\" viewBox=\"%g %g %g %g\">"
+        "<g fill=\"none\" stroke-width=\"2\" stroke-linejoin=\"round\" stroke-linecap=\"round\">\n",
+        size.w, size.h, sketch.corner.x, sketch.corner.y, size.w / sketch.scale, size.h / sketch.scale);
+    std::string svg = start;
+    for (const std::string& drawing : sketch.drawings) write(svg, drawing, 0);
+    svg += "</g></svg>";
+    const auto group = colors_.find(sketch.colors);
+    if (group == colors_.end() || group->second.empty()) return svg;
+
+    const auto& tones = group->second[(sketch.color + stepsOf(picture)) % group->second.size()];
+    for (size_t i = 0; i < tones.size(); ++i) {
+        const std::string mark = "$" + std::to_string(i + 1);
+        for (size_t at = 0; (at = svg.find(mark, at)) != svg.npos;) svg.replace(at, mark.size(), tones[i]);
+    }
+    return svg;
+}
+
+SDL_Surface* paintSvg(const std::string& svg) {
+    SDL_RWops* file = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
+    SDL_Surface* surface = IMG_LoadSVG_RW(file);
+    SDL_RWclose(file);
+    if (!surface) log("A drawing can't be painted: %s", IMG_GetError());
+    return surface;
+}
+
+} // namespace engine

@@ -1,0 +1,146 @@
+#include "engine/draw/Window.h"
+
+#include "engine/Engine.h"
+#include "engine/Loop.h"
+#include "engine/scene/Events.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+namespace engine {
+
+struct Window::Screen {
+    ~Screen();
+    void touch(Events::Phase phase, SDL_FingerID finger, Vec2 share);
+    void input(const SDL_Event& event);
+    void come(bool toFront, const std::function<void(bool)>& told);
+
+    SDL_Window* window = nullptr;
+    SDL_Renderer* renderer = nullptr;
+    std::map<SDL_FingerID, Events::Finger> fingers; // those that are down
+    bool inFront = true;
+};
+
+static constexpr SDL_FingerID mouse = -1;
+
+// The video system stays open for the next one: drivers leave memory behind when they close.
+Window::Screen::~Screen() {
+    if (renderer) SDL_DestroyRenderer(renderer);
+    if (window) SDL_DestroyWindow(window);
+}
+
+// Without a display SDL would complain in lines of its own, and then draw where nobody sees it.
+static bool openDisplay() {
+    if (SDL_getenv("SDL_VIDEODRIVER")) return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    if (!SDL_getenv("DISPLAY") && !SDL_getenv("WAYLAND_DISPLAY")) return false;
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 &&
+           std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
+}
+
+Window::Window(const std::string& title, int width, int height) : screen_(std::make_unique<Screen>()) {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // or each touch would come twice
+    if (!openDisplay())
+        throw std::runtime_error("There is no display to open a window on; a headless run needs none.");
+    screen_->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
+                                       height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (screen_->window)
+        screen_->renderer = SDL_CreateRenderer(screen_->window, -1, SDL_RENDERER_PRESENTVSYNC);
+    if (!screen_->renderer)
+        throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
+    canvas().useWindow(screen_->renderer);
+}
+
+Window::~Window() {
+    if (Engine::running()) canvas().useWindow(nullptr);
+}
+
+SDL_Renderer* Window::renderer() const { return screen_->renderer; }
+
+void Window::present() { SDL_RenderPresent(screen_->renderer); }
+
+// The place is given in shares of the window, counted from its upper-left corner.
+void Window::Screen::touch(Events::Phase phase, SDL_FingerID finger, Vec2 share) {
+    const Vec2 at{share.x * Loop::design.w, (1 - share.y) * Loop::design.h};
+    if (phase == Events::Phase::Began) {
+        auto taken = [this](int id) {
+            return std::ranges::any_of(fingers, [id](auto& f) { return f.second.id == id; });
+        };
+        int id = 0;
+        while (taken(id)) ++id;
+        fingers[finger] = {id, at};
+    }
+    const auto known = fingers.find(finger);
+    if (known == fingers.end()) return;
+    known->second.at = at;
+    events().touch(phase, {known->second});
+    if (phase == Events::Phase::Ended) fingers.erase(known);
+}
+
+void Window::Screen::come(bool toFront, const std::function<void(bool)>& told) {
+    if (std::exchange(inFront, toFront) == toFront) return;
+    // Nobody will tell when the fingers go.
+    std::vector<Events::Finger> down;
+    for (const auto& [source, finger] : std::exchange(fingers, {})) down.push_back(finger);
+    if (!down.empty()) events().touch(Events::Phase::Cancelled, std::move(down));
+    if (told) told(toFront);
+}
+
+void Window::Screen::input(const SDL_Event& event) {
+    using enum Events::Phase;
+    const auto& finger = event.tfinger;
+    auto inWindow = [this](int x, int y) {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window, &width, &height);
+        return Vec2{static_cast<float>(x) / static_cast<float>(width),
+                    static_cast<float>(y) / static_cast<float>(height)};
+    };
+    switch (event.type) {
+    case SDL_FINGERDOWN:
+        return touch(Began, finger.fingerId, {finger.x, finger.y});
+    case SDL_FINGERMOTION:
+        return touch(Moved, finger.fingerId, {finger.x, finger.y});
+    case SDL_FINGERUP:
+        return touch(Ended, finger.fingerId, {finger.x, finger.y});
+    case SDL_MOUSEMOTION:
+        return touch(Moved, mouse, inWindow(event.motion.x, event.motion.y));
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT)
+            touch(event.type == SDL_MOUSEBUTTONDOWN ? Began : Ended, mouse,
+                  inWindow(event.button.x, event.button.y));
+        return;
+    case SDL_TEXTINPUT:
+        return events().typed(event.text.text);
+    case SDL_KEYDOWN:
+        if (event.key.keysym.sym == SDLK_BACKSPACE) events().key(Events::Key::Backspace);
+        if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER)
+            events().key(Events::Key::Return);
+        return;
+    case SDL_KEYUP:
+        if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK)
+            events().key(Events::Key::Back);
+        return;
+    }
+}
+
+void Window::pump() {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        screen_->input(event);
+        if (event.type == SDL_QUIT) closed_ = true;
+        if (event.type == SDL_RENDER_DEVICE_RESET)
+            canvas().useWindow(screen_->renderer); // its textures are lost
+        if (event.type != SDL_WINDOWEVENT) continue;
+        switch (event.window.event) {
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+        case SDL_WINDOWEVENT_MINIMIZED:
+            screen_->come(false, onFocus);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            screen_->come(true, onFocus);
+            break;
+        }
+    }
+}
+
+} // namespace engine

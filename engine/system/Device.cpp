@@ -1,0 +1,30 @@
+#include "engine/system/Device.h"
+
+#include "engine/Engine.h"
+
+#include <SDL_misc.h>
+
+namespace engine {
+
+Clock::Clock(double start) : now_(start), real_(start == 0) {}
+
+double Clock::now() const {
+    using namespace std::chrono;
+    return real_ ? duration<double>(system_clock::now().time_since_epoch()).count() : now_;
+}
+
+int Dice::below(int n) { return n > 0 ? std::uniform_int_distribution(0, n - 1)(source_) : 0; }
+
+// The 24 bits that a float holds exactly, so that no rounding makes a 1.
+float Dice::share() { return static_cast<float>(source_() >> 40) * 0x1p-24f; }
+
+static std::string opened;
+
+void openAddress(std::string_view url) {
+    opened = url;
+    if (!Engine::settings().headless) SDL_OpenURL(opened.c_str());
+}
+
+std::string_view lastOpenedAddress() { return opened; }
+
+} // namespace engine

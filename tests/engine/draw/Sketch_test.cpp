@@ -1,0 +1,67 @@
+#include "engine/Engine.h"
+#include "engine/draw/Picture.h"
+#include "engine/draw/Sketch.h"
+#include "engine/system/Log.h"
+
+#include <SDL_surface.h>
+#include <gmock/gmock.h>
+
+using namespace engine;
+
+namespace {
+
+constexpr std::string_view list = R"(
+colors "cloth"
+  blue  #0000ff #000080
+  green #00ff00 #008000
+drawing "shirt"
+  <path d="M0 0H20V40H0Z" fill="$1"/>
+drawing "long shirt"
+  "shirt"
+  <path d="M0 20H20V40H0Z" fill="$2"/>
+)";
+
+struct SketchTest : testing::Test {
+    Engine engine;
+    Sketches sketches;
+    SketchTest() {
+        showLog(false);
+        readList(list, "test.txt", [&](ListLine& line) { return sketches.read(line); });
+    }
+    ~SketchTest() override { showLog(true); }
+
+    // The colour in the middle of a picture of 10 x 10 points.
+    uint32_t middle(std::string_view name, std::string_view entry) {
+        ListLine line(entry);
+        SDL_Surface* painted = paintSvg(sketches.svg(name, {10, 10}, Sketches::readEntry(line).value()));
+        SDL_Surface* surface = SDL_ConvertSurfaceFormat(painted, SDL_PIXELFORMAT_ARGB8888, 0);
+        const uint32_t color = static_cast<uint32_t*>(surface->pixels)[5 * surface->pitch / 4 + 5];
+        SDL_FreeSurface(painted);
+        SDL_FreeSurface(surface);
+        return color & 0xFFFFFF;
+    }
+};
+
+} // namespace
+
+TEST_F(SketchTest, APictureShowsItsPartOfADrawingInTheColourOfItsNumber) {
+    const std::tuple<std::string_view, std::string_view, uint32_t> cases[] = {
+        {"shirt", R"("long shirt" color "cloth" 0)", 0x0000FF},
+        {"shirt", R"("long shirt" at 0,25 color "cloth" 0)", 0x000080},
+        {"shirt", R"("long shirt" at -15,0 scale 0.2 color "cloth" 0)", 0x000080},
+        {"shirt_2-front", R"("shirt" color "cloth" 0)", 0x00FF00},
+        {"shirt2_1", R"("shirt" color "cloth" 0)", 0x00FF00},
+        {"shirt2_2", R"("shirt" color "cloth" 0)", 0x0000FF},
+        {"shirt", R"("shirt" at 100,0 color "cloth" 0)", 0},
+    };
+    for (const auto& [name, entry, color] : cases) EXPECT_EQ(middle(name, entry), color) << name << entry;
+}
+
+TEST_F(SketchTest, WhatCantBeReadIsLogged) {
+    pictures().addStandIns("\"a.png\" 9x9 \"shirt\" at 5\n\"b.png\" 9x9 \"shirt\" scale 0\ndrawing\n",
+                           "bad.txt");
+    for (const char* line : {"bad.txt, line 1", "bad.txt, line 2", "bad.txt, line 3"})
+        EXPECT_TRUE(logged(line)) << line;
+    sketches.svg("c.png", {9, 9}, {.drawings = {"nothing"}});
+    EXPECT_TRUE(logged("There is no drawing nothing."));
+}

@@ -1,0 +1,126 @@
+#include "Classes/ui/widgets/ConfirmBox.h"
+#include "tests/ui/Screen.h"
+
+using namespace engine;
+
+namespace {
+
+struct Popup : UpperLayer {
+    std::string& notes;
+    explicit Popup(std::string& heard) : notes(heard) {}
+    void touchBegan(const Touch& touch) override { notes += "+", UpperLayer::touchBegan(touch); }
+    void touchEnded(const Touch& touch) override { notes += "-", UpperLayer::touchEnded(touch); }
+    void touchCancelled(const Touch& touch) override { notes += "x", UpperLayer::touchCancelled(touch); }
+    using UpperLayer::controls;
+};
+
+struct PopupTest : ScreenTest {
+    std::string notes;
+    Ref<Popup> popup = make<Popup>(notes);
+
+    Sprite* sprite(Vec2 place) {
+        auto* one = make<Sprite>();
+        one->setSize({100, 50});
+        one->setPosition(place);
+        return one;
+    }
+};
+
+} // namespace
+
+TEST_F(PopupTest, a_control_acts_when_a_touch_begins_and_ends_on_it) {
+    building->add(popup);
+    Sprite *left = sprite({100, 100}), *scaled = sprite({300, 100}), *right = sprite({500, 100});
+    scaled->setScale(0.5f);
+    for (Sprite* one : {left, scaled, right}) popup->add(one);
+    bool on = true;
+    popup->controls.add({.picture = left, .tapped = [&] { notes += "left"; }, .tapLimit = 10});
+    popup->controls.add({.picture = scaled, .tapped = [&] { notes += "scaled"; }});
+    popup->controls.add({.picture = right,
+                         .tapped = [&] { notes += "right"; },
+                         .hit = HitBox::panel,
+                         .enabled = [&] { return on; }});
+    const struct {
+        Vec2 from, to;
+        const char* heard;
+    } cases[] = {
+        {{60, 100}, {70, 100}, "+-left"},     {{60, 100}, {71, 100}, "+-"},
+        {{10, 100}, {60, 100}, "+-"},         {{60, 100}, {300, 100}, "+-"},
+        {{324, 100}, {324, 100}, "+-scaled"}, {{326, 100}, {326, 100}, "+-"},
+        {{540, 100}, {460, 100}, "+-right"},
+    };
+    for (const auto& [from, to, heard] : cases) {
+        notes.clear();
+        drag(from, to);
+        EXPECT_EQ(notes, heard) << from.x << " to " << to.x;
+    }
+    on = false;
+    left->setVisible(false);
+    notes.clear();
+    tap({500, 100});
+    tap({100, 100});
+    EXPECT_EQ(notes, "+-+-");
+}
+
+TEST_F(PopupTest, hears_one_finger_at_a_time_and_nothing_while_it_is_off) {
+    building->add(popup);
+    press({100, 100}, 1);
+    press({200, 100}, 2);
+    release({200, 100}, 2);
+    release({100, 100}, 1);
+    EXPECT_EQ(notes, "+-");
+
+    const auto heard = [&] {
+        notes.clear();
+        tap({100, 100});
+        return notes;
+    };
+    popup->setTouchEnabled(false);
+    EXPECT_EQ(heard(), "");
+    popup->setTouchEnabled(true);
+    building->Layer::add(make<Layer>(), 99, Building::leaveQuestion);
+    EXPECT_EQ(heard(), "");
+    building->removeAllTagged(Building::leaveQuestion);
+    EXPECT_EQ(heard(), "+-");
+}
+
+TEST_F(PopupTest, the_back_key_closes_what_stands_on_the_building_or_its_display) {
+    const struct {
+        Node* stage;
+        bool on, closes;
+    } cases[] = {{building, true, true},
+                 {building->hud, true, true},
+                 {building->hud, false, false},
+                 {loop().scene(), true, false}};
+    for (const auto& [stage, on, closes] : cases) {
+        building->modes.clear();
+        popup->setTouchEnabled(on);
+        stage->add(popup);
+        back();
+        EXPECT_EQ(popup->parent() == nullptr, closes);
+        EXPECT_EQ(building->modes, closes ? std::vector{int(modeReturn)} : std::vector<int>{});
+        popup->remove();
+    }
+}
+
+TEST_F(PopupTest, a_question_has_the_touches_and_the_back_key_to_itself) {
+    building->add(popup);
+    const auto ask = [&] {
+        notes.clear();
+        ConfirmBox::ask(
+            popup, {.title = "Sell", .text = "Really?"}, [&] { notes += "yes"; }, [&] { notes += "no"; });
+    };
+    ask();
+    tap(confirmButton);
+    EXPECT_EQ(notes, "yes");
+    ask();
+    tap(cancelButton);
+    EXPECT_EQ(notes, "no");
+    ask();
+    back();
+    EXPECT_EQ(notes, "no");
+    EXPECT_EQ(popup->childCount(), 0u);
+    EXPECT_TRUE(popup->parent());
+    tap(confirmButton);
+    EXPECT_EQ(notes, "no+-");
+}

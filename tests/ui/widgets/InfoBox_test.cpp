@@ -1,0 +1,164 @@
+#include "Classes/ui/widgets/InfoBox.h"
+
+#include "Classes/data/records/InterActionDataManager.h"
+#include "tests/ui/Screen.h"
+
+using namespace engine;
+
+namespace {
+
+struct InfoBoxTest : ScreenTest {
+    // On the display, filled by a builder.
+    InfoBox* open(const std::function<void(InfoBox&)>& fill) {
+        building->modes.clear();
+        building->touchGate = {};
+        InfoBox* box = InfoBox::create();
+        fill(*box);
+        building->hud->add(box);
+        return box;
+    }
+    static std::string textsOf(const Node& node) {
+        std::string texts(node.text());
+        for (const auto& child : node.children()) {
+            const std::string below = textsOf(*child);
+            texts += (texts.empty() || below.empty() ? "" : "|") + below;
+        }
+        return texts;
+    }
+};
+
+} // namespace
+
+TEST_F(InfoBoxTest, answers_leave_the_building_as_each_notice_says) {
+    const struct {
+        const char* what;
+        std::function<void(InfoBox&)> fill;
+        Vec2 button;
+        std::vector<int> modes;
+        bool swallows;
+    } cases[] = {
+        {"a plain notice", [](auto& box) { box.setUI_generalOK("", ""); }, loneButton, {1}, true},
+        {"the prize's button stands lower",
+         [](auto& box) { box.SetUI_MyShopResult_Overlap(true); },
+         {640, 185},
+         {1},
+         false},
+        {"no gold, and to the shop", [](auto& box) { box.SetUI_Gold(); }, confirmButton, {3}, true},
+        {"no gold, and back to a popup",
+         [](auto& box) { box.SetUI_Gold(), box.restoreMode = modeFull; },
+         cancelButton,
+         {},
+         false},
+        {"no diamonds, and back",
+         [](auto& box) { box.SetUI_Cash(), box.restoreMode = 1; },
+         cancelButton,
+         {1},
+         false},
+        {"no ingredients", [](auto& box) { box.SetUI_ingredient(); }, cancelButton, {}, false},
+        {"cards full", [](auto& box) { box.SetUI_Card_Over(), box.restoreMode = 1; }, loneButton, {1}, false},
+        {"a tag without a rule",
+         [](auto& box) { box.setUI_generalOKCancel("", "", 12345); },
+         cancelButton,
+         {1},
+         true},
+    };
+    for (const auto& c : cases) {
+        const Ref<InfoBox> box = open(c.fill);
+        tap(c.button);
+        EXPECT_FALSE(box->parent()) << c.what;
+        EXPECT_EQ(building->modes, c.modes) << c.what;
+        EXPECT_EQ(building->touchGate.popupClosed, c.swallows) << c.what;
+    }
+}
+
+TEST_F(InfoBoxTest, texts_hold_their_prices_and_line_breaks) {
+    const std::pair<const char*, const char*> texts[] = {
+        {"general_confirm", "yes"},           {"general_cancel", "no"},
+        {"general_lack_gold", "a_b__c"},      {"general_game_exit", "leave"},
+        {"general_exit_notice", "a_b"},       {"general_use_gold", "@@@ @@@"},
+        {"general_use_diamond", "@@@ @@@"},   {"building_add_complete", "new"},
+        {"building_extend_complete", "wide"}, {"luxury_refresh", "fresh"},
+        {"luxury_notice_refresh", "all"}};
+    for (const auto& [tag, text] : texts) StoreVal::shared()->setUIText(tag, text);
+    const struct {
+        std::function<void(InfoBox&)> fill;
+        const char* shown;
+    } cases[] = {
+        {[](auto& box) { box.SetUI_Gold(); }, "yes|a\nb\n\nc|yes|no"},
+        {[](auto& box) { box.SetUI_End(); }, "leave|a_b|yes|no"},
+        {[](auto& box) { box.SetUI_Cash(12); }, "yes|12 12\nnew|yes|no"},
+        {[](auto& box) { box.setFloor(5), box.SetUI_Cash(12); }, "yes|12 12\nwide|yes|no"},
+        {[](auto& box) { box.SetUI_Refresh(true); }, "fresh|10000|10000 @@@\nall|yes|no"},
+        {[](auto& box) { box.SetUI_Refresh(false); }, "fresh|5|5 5\nall|yes|no"},
+        {[](auto& box) { box.setUI_getItem("gift", "for you", 25, 1); }, "gift|for you|x1|yes"},
+    };
+    for (const auto& [fill, shown] : cases) {
+        InfoBox* box = open(fill);
+        EXPECT_EQ(textsOf(*box), shown);
+        box->remove();
+    }
+}
+
+TEST_F(InfoBoxTest, the_player_may_leave_the_game) {
+    const Ref<InfoBox> question = open([](auto& box) { box.SetUI_End(); });
+    back(); // which its scene hears as well, and closes it
+    EXPECT_TRUE(question->parent());
+    tap(cancelButton);
+    EXPECT_FALSE(question->parent());
+    EXPECT_FALSE(loop().quitting());
+    open([](auto& box) { box.SetUI_End(); });
+    tap(confirmButton);
+    EXPECT_TRUE(loop().quitting());
+}
+
+TEST_F(InfoBoxTest, a_room_above_registers_what_an_answer_opens) {
+    const Node* over = nullptr;
+    const NoticeAction action{54321, NoticeAction::Confirmed, [&](Node& stage) { over = &stage; }};
+    const auto ask = [](InfoBox& box) { box.setUI_generalOKCancel("", "", 54321); };
+    InfoBox* box = open(ask);
+    box->setConfirmButtonEnabled(false);
+    tap(confirmButton);
+    EXPECT_TRUE(box->parent());
+    tap(cancelButton);
+    EXPECT_FALSE(over);
+    open(ask);
+    tap(confirmButton);
+    EXPECT_EQ(over, building->hud);
+}
+
+TEST_F(InfoBoxTest, paying_finishes_the_work_that_was_asked_about) {
+    const InterActionData storey{
+        .uuid = "new", .user_id = "7", .type = interactionNewFloor, .flag = 1, .message = "61"};
+    const InterActionData other{
+        .uuid = "other", .user_id = "7", .type = interactionExtension, .flag = 1, .message = "49"};
+    const InterActionData extension{
+        .uuid = "wide", .user_id = "7", .type = interactionExtension, .flag = 1, .message = "52"};
+    const struct {
+        const char* what;
+        int floor, diamonds, left;
+        const char* finished;
+        bool stays;
+    } cases[] = {
+        {"an extension, also while a storey is being built", 5, 13, 1, "wide", false},
+        {"a new storey", 0, 13, 1, "new", false},
+        {"nothing under way", 6, 13, 13, "", true},
+        {"the last diamond can't be spent", 5, 12, 12, "", true},
+    };
+    for (const auto& c : cases) {
+        auto* records = InterActionDataManager::shared();
+        InterActionDataManager::deleteInstance();
+        for (const auto& record : {storey, other, extension}) records->addData(record);
+        StoreVal::shared()->Cash = c.diamonds;
+        const Ref<InfoBox> box = open([&](InfoBox& question) {
+            question.setFloor(c.floor);
+            question.SetUI_Cash(12);
+        });
+        sent();
+        tap(confirmButton);
+        EXPECT_EQ(StoreVal::shared()->Cash, c.left) << c.what;
+        EXPECT_EQ(box->parent() != nullptr, c.stays) << c.what;
+        const std::string request = "update_interaction? uuid=" + std::string(c.finished) + " content=0";
+        EXPECT_EQ(std::ranges::count(sent(), request), *c.finished ? 1 : 0) << c.what;
+        box->remove();
+    }
+}
