@@ -8,6 +8,7 @@
 #include "engine/scene/SceneFile.h"
 #include "engine/system/Device.h"
 #include "engine/system/Http.h"
+#include "server/Checkout.h"
 
 #include <random>
 
@@ -32,8 +33,8 @@ std::string folder(const std::string& home, const char* name) {
 Settings settings(const Options& options, double start) {
     Settings settings;
     settings.writable = folder(options.home, "game");
-    settings.searchPaths = {RESOURCES};
-    settings.standIns = RESOURCES;
+    settings.searchPaths = {inCheckout("resources")};
+    settings.standIns = inCheckout("resources");
     settings.headless = options.headless;
     // What a script does can be done again; a player at a window gets new luck.
     settings.seed = options.seed.value_or(options.play.empty() ? std::random_device{}() : 1);

@@ -1,4 +1,5 @@
 #include "server/Lists.h"
+#include "server/Checkout.h"
 
 #include <filesystem>
 #include <fstream>
@@ -25,7 +26,7 @@ const List& list(const std::string& name) {
     static std::map<std::string, List> lists;
     if (const auto known = lists.find(name); known != lists.end()) return known->second;
 
-    const auto path = std::filesystem::path(RESOURCES) / name;
+    const auto path = std::filesystem::path(inCheckout("resources")) / name;
     std::set<std::filesystem::path> files{path};
     if (is_directory(path)) files = {std::filesystem::directory_iterator(path), {}};
     List all;

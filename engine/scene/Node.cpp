@@ -49,6 +49,14 @@ void Node::add(Node* child, int z, std::string name) {
     add(child, z);
 }
 
+void Node::putNode(Node* child, const Placing& placing) {
+    if (!child) return;
+    child->setPosition(placing.at);
+    if (placing.anchor) child->setAnchor(*placing.anchor);
+    if (placing.scale) child->setScale(*placing.scale);
+    add(child, placing.z.value_or(child->z()), placing.tag.value_or(child->tag()));
+}
+
 void Node::remove() { takeOut(true); }
 void Node::detach() { takeOut(false); }
 

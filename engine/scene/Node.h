@@ -7,6 +7,7 @@
 #include "engine/scene/Events.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -16,6 +17,14 @@ namespace engine {
 
 class Action;
 class Canvas;
+
+// Where and how a child stands in its parent. What is left out stays as the child has it.
+struct Placing {
+    Vec2 at;
+    std::optional<Vec2> anchor = {};
+    std::optional<int> z = {}, tag = {};
+    std::optional<float> scale = {};
+};
 
 class Node : public Counted {
 public:
@@ -29,6 +38,9 @@ public:
     void add(Node* child, int z);
     void add(Node* child, int z, int tag);
     void add(Node* child, int z, std::string name);
+    // Adds a child at its place, and gives it back:
+    //   coin_ = panel->put(Sprite::file("UI/Coin.png"), {.at = {40, 20}, .z = 2});
+    template<class T> T* put(T* child, const Placing& placing) { return putNode(child, placing), child; }
     // Takes the node out of its parent and ends the actions, schedules and listeners of it and all below.
     void remove();
     // Takes it out only; its actions and schedules wait until it is in a scene again.
@@ -158,6 +170,7 @@ protected:
 private:
     friend class Loop;
 
+    void putNode(Node* child, const Placing& placing);
     void takeOut(bool forGood);
     void enter();
     static void leave(std::vector<Ref<Node>> nodes, bool forGood);

@@ -5,6 +5,7 @@
 #include "Classes/avatar/Person.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
+#include "server/Checkout.h"
 #include "tests/data/Game.h"
 
 struct FigureTest : GameTest {
@@ -12,7 +13,7 @@ struct FigureTest : GameTest {
 
     FigureTest() {
         engine::showLog(false);
-        engine::pictures().addStandIns(*engine::files().read(SOURCE_DIR "/resources/pictures/avatar.txt"),
+        engine::pictures().addStandIns(*engine::files().read(inCheckout("resources/pictures/avatar.txt")),
                                        "avatar.txt");
         for (const char* atlas :
              {"Avatar/Character.plist", "Avatar/top_atlas.plist", "Avatar/bottom_atlas.plist",

@@ -3,6 +3,7 @@
 #include "Classes/data/records/CardManager.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/ScrollView.h"
+#include "server/Checkout.h"
 #include "tests/avatar/Figures.h"
 
 using namespace engine;
@@ -62,7 +63,7 @@ TEST(FoodRows, kinds_stand_apart_with_their_icons) {
 
 struct CardTest : FigureTest {
     CardTest() {
-        pictures().addStandIns(*files().read(SOURCE_DIR "/resources/pictures/cards.txt"), "cards.txt");
+        pictures().addStandIns(*files().read(inCheckout("resources/pictures/cards.txt")), "cards.txt");
         pictures().loadAtlas("Card/CardLayout/CardAtlas.plist");
         for (const auto& [tag, text] : {std::pair{"general_pulling", "pulls"},
                                         {"general_spending", "spends"},

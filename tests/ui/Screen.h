@@ -5,6 +5,7 @@
 #include "engine/draw/Picture.h"
 #include "engine/scene/Events.h"
 #include "engine/system/Files.h"
+#include "server/Checkout.h"
 #include "tests/data/Game.h"
 #include "tests/ui/FakeBuilding.h"
 
@@ -15,7 +16,7 @@ struct ScreenTest : OnlineTest {
     engine::Ref<FakeBuilding> building = engine::make<FakeBuilding>();
 
     ScreenTest() {
-        const auto list = engine::files().read(SOURCE_DIR "/resources/pictures/ui.txt");
+        const auto list = engine::files().read(inCheckout("resources/pictures/ui.txt"));
         engine::pictures().addStandIns(list.value(), "ui.txt");
         auto* scene = engine::make<engine::Scene>();
         scene->add(building);

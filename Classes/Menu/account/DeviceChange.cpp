@@ -2,14 +2,13 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
 
 static constexpr Color ink{57, 44, 63};
-
-static std::string textOf(std::string_view tag) { return StoreVal::shared()->getUITextByTag(tag); }
 
 DeviceChange::DeviceChange(Ends ends) : ends_(std::move(ends)) { setChangeDeviceUI_inputCode(); }
 

@@ -4,14 +4,13 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/ui/FunctionManager.h"
 #include "engine/scene/Layer.h"
 
 using namespace engine;
 
 static constexpr Color ink{68, 59, 71}, red{235, 66, 51};
-
-static std::string textOf(std::string_view tag) { return StoreVal::shared()->getUITextByTag(tag); }
 
 NicknamePopup::NicknamePopup(std::function<void(const std::string& name)> chosen,
                              std::function<void()> cancelled)

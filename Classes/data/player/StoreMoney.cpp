@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Hooks.h"
 #include "Classes/data/net/ServerSenderManager.h"
+#include "Classes/data/player/Sounds.h"
 #include "engine/system/Log.h"
 
 #include <climits>
@@ -91,7 +92,7 @@ void StoreVal::takeMoney(int amount) {
 
 void StoreVal::takeCash(int amount) {
     if (amount < 0) {
-        playEffect("Sound/ogg/Effect_morvin_use_cash.ogg");
+        playEffect(sounds::useCash);
         hooks().updateQuest(553520, amount, true);
     }
     add(Cash, amount);

@@ -1,6 +1,7 @@
 // Sounds, and the alerts that the phone shows while the game is closed.
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/player/Sounds.h"
 #include "Classes/platform/Platform.h"
 #include "engine/system/Sound.h"
 
@@ -8,7 +9,9 @@ using namespace engine;
 
 void StoreVal::playEffect(std::string_view file, bool loop) { sound().playEffect(file, loop); }
 
-void StoreVal::playBackgroundMusic() { sound().playMusic("Sound/ogg/BG_main_morvin03.ogg"); }
+void StoreVal::playBackgroundMusic() { sound().playMusic(sounds::mainMusic); }
+
+void sounds::play(std::string_view effect) { StoreVal::playEffect(effect); }
 
 void StoreVal::tick_play_effect() {
     if (effects.empty()) return;

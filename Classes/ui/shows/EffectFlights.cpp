@@ -1,6 +1,7 @@
 // What was earned, from its storey to the counters of the display.
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/player/Sounds.h"
 #include "Classes/ui/Building.h"
 #include "Classes/ui/CustomScrollView.h"
 #include "Classes/ui/shows/Effect.h"
@@ -11,9 +12,7 @@ using namespace engine;
 
 namespace {
 
-void playCoinSound(int number) {
-    StoreVal::playEffect("Sound/ogg/Effect_morvin_get_coin0" + std::to_string(number) + ".ogg");
-}
+void playCoinSound(int number) { sounds::play(sounds::coins[number - 1]); }
 
 Vec2 spotOn(int storey, Vec2 place) { return {place.x, CustomScrollView::storeyHeight * storey + place.y}; }
 

@@ -1,6 +1,7 @@
 #include "Classes/Menu/account/AvatarMaker.h"
 #include "Classes/Menu/account/NewPlayer.h"
 #include "Classes/Menu/account/NicknameRules.h"
+#include "server/Checkout.h"
 #include "tests/avatar/Figures.h"
 
 using namespace engine;
@@ -46,7 +47,7 @@ TEST(Nickname, is_allowed_and_free_only_in_the_servers_own_words) {
 
 struct AvatarMakerTest : FigureTest {
     AvatarMakerTest() {
-        pictures().addStandIns(*files().read(SOURCE_DIR "/resources/pictures/signup.txt"), "signup.txt");
+        pictures().addStandIns(*files().read(inCheckout("resources/pictures/signup.txt")), "signup.txt");
     }
 };
 

@@ -1,5 +1,6 @@
 #include "engine/Loop.h"
 #include "engine/scene/SceneFile.h"
+#include "server/Checkout.h"
 #include "tests/avatar/Figures.h"
 
 #include <span>
@@ -10,7 +11,7 @@ namespace {
 
 struct GesturesTest : FigureTest {
     GesturesTest() {
-        sceneFiles().addStandIns(*files().read(SOURCE_DIR "/resources/scenes/avatar.txt"), "avatar.txt");
+        sceneFiles().addStandIns(*files().read(inCheckout("resources/scenes/avatar.txt")), "avatar.txt");
         loop().show(scene);
     }
     ~GesturesTest() override { EXPECT_FALSE(logged("These are no keyframes")); }
