@@ -205,7 +205,7 @@ struct Http::Work {
     struct Task {
         HttpRequest request;
         std::shared_ptr<Transfer> transfer; // none before it goes out
-        double sent = 0;                    // in game time
+        double sent = 0;                    // in game time; before that, the earliest time for it
     };
 
     explicit Work(bool steps) : inStep(steps) {}
@@ -227,7 +227,7 @@ void Http::Work::sendOut() {
     bool queueBusy = false;
     for (const auto& task : tasks) {
         const bool waits = task->request.queued && std::exchange(queueBusy, true);
-        if (task->transfer || waits) continue;
+        if (task->transfer || waits || task->sent > now) continue;
         if (std::ranges::count_if(tasks, underWay) >= static_cast<long>(mostLines)) break;
         sendOut(*task);
     }
@@ -265,7 +265,8 @@ Http::Http(bool inStep) : work_(std::make_unique<Work>(inStep)) {}
 Http::~Http() = default;
 
 void Http::send(HttpRequest request) {
-    work_->tasks.push_back(std::make_shared<Work::Task>(std::move(request)));
+    const double earliest = work_->now + request.wait;
+    work_->tasks.push_back(std::make_shared<Work::Task>(std::move(request), nullptr, earliest));
 }
 
 void Http::redirect(std::string from, std::string to) {

@@ -27,8 +27,11 @@ struct HttpRequest {
     bool post = false;
     std::string body;
     std::vector<std::string> headers;
-    // Waits until the queued requests before it have their answers; otherwise it is sent at once.
+    // Waits until the queued requests before it have their answers, for each 10 seconds at most; otherwise it
+    // is sent at once.
     bool queued = false;
+    // Seconds of game time before it goes out.
+    float wait = 0;
     // The answer is for this object: `done` is dropped when it has gone by then. Blank for nobody's.
     Weak<Counted> owner;
     Answered done;
@@ -59,7 +62,8 @@ public:
 
     // Hands over what has come; the loop calls it with the game time.
     void deliver(double now);
-    // For the loop when no frame follows in which the requests could go out.
+    // For the loop when no frame follows in which the requests could go out: all go now, the queued ones in
+    // their order.
     void sendOut();
 
 private:

@@ -61,26 +61,49 @@ static void logFailure(std::string_view text, const HttpAnswer& answer) {
         answer.error.c_str());
 }
 
+namespace {
+
+// A query from its first sending to its last answer.
+struct Errand {
+    std::string address, text;
+    RequestOptions options;
+    int building = buildings, game = games;
+    int repeatsLeft = options.owed ? 2 : 0;
+
+    void send(float wait = 0) const;
+    void answered(const HttpAnswer& answer);
+    bool ownerGone() const { return !options.owner.blank() && (!options.owner || options.owner->gone()); }
+};
+
+void Errand::send(float wait) const {
+    http().send({
+        .url = address + text,
+        .queued = options.queued,
+        .wait = wait,
+        .done = [errand = *this](const HttpAnswer& answer) mutable { errand.answered(answer); },
+    });
+}
+
+void Errand::answered(const HttpAnswer& answer) {
+    static constexpr float betweenRepeats = 1;
+    const bool success = answer.success && !refuses(options.refusal, answer.body);
+    if (!success) logFailure(text, answer);
+    if (!success && repeatsLeft-- > 0) return send(betweenRepeats);
+
+    if (options.guard && game == games) ServerSenderManager::sharedManager()->un_schedule_rotate_load();
+    if (options.ofBuilding && building != buildings) return;
+    if (ownerGone() && !(success && options.owed)) return;
+    if (!success) {
+        if (options.failed) options.failed();
+        return;
+    }
+    if (options.done) options.done(answer.body);
+    if (!options.event.empty()) events().send(options.event);
+}
+
+} // namespace
+
 void Query::send(RequestOptions options) const {
     if (options.guard) ServerSenderManager::sharedManager()->schedule_rotate_load();
-    http().send({
-        .url = (address_.empty() ? StoreVal::shared()->server_url : address_) + text_,
-        .queued = options.queued,
-        .owner = options.owner,
-        .done =
-            [options, text = text_, building = buildings](const HttpAnswer& answer) {
-                if (options.ofBuilding && building != buildings) return;
-                if (!answer.success || refuses(options.refusal, answer.body)) {
-                    logFailure(text, answer);
-                    if (options.failed) options.failed();
-                    return;
-                }
-                if (options.done) options.done(answer.body);
-                if (!options.event.empty()) events().send(options.event);
-            },
-        .always =
-            [guard = options.guard, game = games](const HttpAnswer&) {
-                if (guard && game == games) ServerSenderManager::sharedManager()->un_schedule_rotate_load();
-            },
-    });
+    Errand{address_.empty() ? StoreVal::shared()->server_url : address_, text_, std::move(options)}.send();
 }

@@ -24,6 +24,10 @@ struct RequestOptions {
     bool guard = false;
     // Waits for the answers to those before it: the server keeps what came last.
     bool queued = false;
+    // Delivers what is paid for or won, by a uuid that the server takes only once. After a failure it goes
+    // out again, twice at most and a second apart, and only the last failure counts. `done` and the event
+    // follow even when the owner has gone: they reach a screen by a weak handle only.
+    bool owed = false;
     // The screen that asks. Once it has gone, the answer changes and shows nothing.
     engine::Weak<engine::Counted> owner{};
     // Likewise once another player's building has been loaded.

@@ -123,6 +123,35 @@ TEST_F(RequestTest, an_answer_that_comes_too_late_only_ends_the_waiting) {
     EXPECT_EQ(take(), waited);
 }
 
+TEST_F(RequestTest, what_is_owed_goes_out_three_times_at_most_and_outlives_its_popup) {
+    const std::string waited = "schedule_rotate_load unschedule_rotate_load ";
+    const struct {
+        int failures;
+        bool popupGone;
+        size_t sendings;
+        std::string seen;
+    } cases[] = {{0, false, 1, waited + "done sold "},
+                 {2, true, 3, waited + "done sold "},
+                 {3, false, 3, waited + box},
+                 {3, true, 3, waited}};
+    for (const auto& [failures, popupGone, sendings, expected] : cases) {
+        Ref<Node> popup = make<Node>();
+        if (failures) servers.fail("test", failures);
+        const double begun = loop().time();
+        Query("test?uuid=a")
+            .send({.guard = true,
+                   .owed = true,
+                   .owner = popup.get(),
+                   .done = [&](const std::string&) { seen += "done "; },
+                   .event = "sold"});
+        if (popupGone) popup = nullptr;
+        releaseUnheld();
+        EXPECT_EQ(take(), expected) << failures;
+        EXPECT_EQ(sent(), std::vector<std::string>(sendings, "test? uuid=a"));
+        EXPECT_NEAR(loop().time() - begun, sendings - 1, 0.15);
+    }
+}
+
 TEST_F(RequestTest, a_new_game_neither_waits_for_old_answers_nor_hears_of_them) {
     servers.delay("old", 1);
     servers.delay("new", 2);
