@@ -99,6 +99,7 @@ void Program::frame() {
     deviceClock().advance(seconds);
     if (now_ - kept_ > 10) keepTime(), kept_ = now_;
     if (window_) window_->pump();
+    if (closed()) loop().quit(); // this last frame sends what still waits
     loop().step(seconds);
     if (window_ && loop().scene()) {
         canvas().draw(*loop().scene());

@@ -36,7 +36,10 @@ void Loop::post(std::function<void()> call) {
 void Loop::step(float dt) {
     if (!stopped_) runCallbacks(dt);
     for (const auto& call : std::exchange(endCalls_, {})) call();
-    if (stopped_ || quit_) http().sendOut();
+    if (quit_)
+        http().finish();
+    else if (stopped_)
+        http().sendOut();
     actions().settle();
 }
 

@@ -13,6 +13,13 @@ constexpr size_t mostLines = 6;
 constexpr long mostIdleSeconds = 3;
 // A time-out is noticed a moment late: whoever counts the same seconds in frames decides first.
 constexpr double notice = 0.1;
+// Seconds for which a queued request waits for the answer before it: in play, and when all must go out.
+constexpr double queuePatience = 10;
+constexpr std::chrono::seconds lastPatience{1};
+// How long the end of the program waits for what went out last.
+constexpr std::chrono::seconds mostAtTheEnd{3};
+
+using RealClock = std::chrono::steady_clock;
 
 // What a request needs on its way. Nothing in it belongs to the game's thread.
 struct Transfer {
@@ -21,10 +28,16 @@ struct Transfer {
     bool post = false;
     bool inStep = false;
     int connectTimeout = 0, readTimeout = 0;
+    std::shared_ptr<const Transfer> after; // must reach the server first
+    std::optional<RealClock::time_point> begun;
 
     HttpAnswer answer;
     double delay = 0;                   // seconds of game time until the answer is handed over
     std::atomic<bool> finished = false; // the answer can be read
+
+    bool mayBegin() const {
+        return !after || after->finished || (after->begun && RealClock::now() - *after->begun > lastPatience);
+    }
 };
 
 // A transfer in the hands of curl.
@@ -131,7 +144,7 @@ public:
 
 private:
     void runUntil(const std::atomic<bool>& done);
-    void begin();
+    bool begin();
     void finish();
 
     CURLM* multi_ = curl_multi_init();
@@ -170,20 +183,28 @@ void Carrier::carry(const std::shared_ptr<Transfer>& transfer) {
 
 void Carrier::runUntil(const std::atomic<bool>& done) {
     while (!done) {
-        begin();
+        const bool someWait = begin();
         int running = 0;
         curl_multi_perform(multi_, &running);
         finish();
-        if (!done) curl_multi_poll(multi_, nullptr, 0, 60'000, nullptr);
+        if (!done) curl_multi_poll(multi_, nullptr, 0, someWait ? 5 : 60'000, nullptr);
     }
 }
 
-void Carrier::begin() {
+// True while some have to wait for the one before them.
+bool Carrier::begin() {
     const std::lock_guard guard(addedLock_);
     for (auto& transfer : std::exchange(added_, {})) {
+        if (!transfer->mayBegin()) {
+            added_.push_back(std::move(transfer));
+            continue;
+        }
+        transfer->after.reset();
+        transfer->begun = RealClock::now();
         errands_.push_back(std::make_unique<Errand>(std::move(transfer)));
         curl_multi_add_handle(multi_, errands_.back()->handle());
     }
+    return !added_.empty();
 }
 
 void Carrier::finish() {
@@ -209,8 +230,8 @@ struct Http::Work {
     };
 
     explicit Work(bool steps) : inStep(steps) {}
-    void sendOut();
-    void sendOut(Task& task);
+    void sendWhatMayGo();
+    void sendOut(Task& task, std::shared_ptr<const Transfer> after = nullptr);
     std::vector<std::shared_ptr<Task>> due() const;
 
     const bool inStep;
@@ -222,18 +243,20 @@ struct Http::Work {
     int drops = 0; // how often all was dropped
 };
 
-void Http::Work::sendOut() {
+void Http::Work::sendWhatMayGo() {
     const auto underWay = [](const auto& task) { return task->transfer && !task->transfer->finished; };
     bool queueBusy = false;
     for (const auto& task : tasks) {
-        const bool waits = task->request.queued && std::exchange(queueBusy, true);
+        const bool holdsUp = task->request.queued && (!task->transfer || now < task->sent + queuePatience);
+        const bool waits = task->request.queued && queueBusy;
+        queueBusy |= holdsUp;
         if (task->transfer || waits || task->sent > now) continue;
         if (std::ranges::count_if(tasks, underWay) >= static_cast<long>(mostLines)) break;
         sendOut(*task);
     }
 }
 
-void Http::Work::sendOut(Task& task) {
+void Http::Work::sendOut(Task& task, std::shared_ptr<const Transfer> after) {
     HttpRequest& request = task.request;
     for (const auto& [from, to] : redirects)
         if (request.url.starts_with(from)) {
@@ -246,6 +269,7 @@ void Http::Work::sendOut(Task& task) {
     task.transfer->body = std::move(request.body);
     task.transfer->headers = std::move(request.headers);
     task.transfer->post = request.post;
+    task.transfer->after = std::move(after);
     task.transfer->inStep = inStep;
     task.transfer->connectTimeout = connectTimeout;
     task.transfer->readTimeout = readTimeout;
@@ -283,11 +307,27 @@ void Http::dropAll() {
     const auto dropped = std::exchange(work_->tasks, {});
 }
 
-void Http::sendOut() { work_->sendOut(); }
+void Http::sendOut() {
+    std::shared_ptr<const Transfer> lastQueued;
+    for (const auto& task : work_->tasks) {
+        if (!task->transfer) work_->sendOut(*task, task->request.queued ? lastQueued : nullptr);
+        if (task->request.queued) lastQueued = task->transfer;
+    }
+}
+
+void Http::finish() {
+    sendOut();
+    const auto mayBeLost = [this](const auto& task) {
+        return !task->transfer->finished && (task->request.queued || task->sent == work_->now);
+    };
+    const auto end = RealClock::now() + mostAtTheEnd;
+    while (std::ranges::any_of(work_->tasks, mayBeLost) && RealClock::now() < end)
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+}
 
 void Http::deliver(double now) {
     // What goes out now was sent in the frame before.
-    sendOut();
+    work_->sendWhatMayGo();
     work_->now = now;
     const int drops = work_->drops;
     const auto dropped = [&] { return work_->drops != drops; };

@@ -65,6 +65,8 @@ public:
     // For the loop when no frame follows in which the requests could go out: all go now, the queued ones in
     // their order.
     void sendOut();
+    // Likewise when the program ends: it waits a moment for them to arrive.
+    void finish();
 
 private:
     struct Work;

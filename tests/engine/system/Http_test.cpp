@@ -127,6 +127,28 @@ TEST_F(HttpTest, ATimeoutStrikesInGameTimeAndStaysUntilSetAgain) {
                                    "Timeout was reached at 8"));
 }
 
+TEST_F(HttpTest, AQueuedRequestWaitsTenSecondsAtMost) {
+    for (const char* path : {"/a?delay=never", "/b?delay=2", "/c"})
+        http.send({.url = server.address(path), .queued = true, .done = note()});
+    frames(15);
+    EXPECT_THAT(heard, ElementsAre("/b at 12", "/c at 13"));
+}
+
+TEST(Http, AtTheEndAllThatWaitGoOutInTheirOrder) {
+    for (const bool inStep : {true, false}) {
+        Server server;
+        std::vector<std::string> paths{"/first?delay=never"};
+        for (int i = 0; i < 10; ++i) paths.push_back("/" + std::to_string(i));
+        {
+            Http client(inStep);
+            for (const auto& path : paths) client.send({.url = server.address(path), .queued = true});
+            client.deliver(1);
+            client.finish();
+        }
+        EXPECT_EQ(server.asked(), paths);
+    }
+}
+
 TEST_F(HttpTest, ThereIsAlwaysAnAnswer) {
     std::vector<HttpAnswer> answers;
     const auto keep = [&](const HttpAnswer& answer) { answers.push_back(answer); };
