@@ -78,7 +78,7 @@ void StartScene::openAccountCreation() {
     view_.removeLines();
     setTouchEnabled(false);
     add(IdCheck::create(), 10);
-    wipeBuilding();
+    Cabinet::shared()->removeAllFile();
 }
 
 void StartScene::goBuilding() {

@@ -89,6 +89,8 @@ TEST_F(StoreValReports, gold_and_diamonds_are_reported_and_move_quests) {
     store.inputWeekMoney(100, 1);
     store.inputWeekMoney(-1, 2);
     store.inputWeekMoney(50, 3);
+    store.inputWeekMoney(7, 4); // of a higher building, shown before
+    store.maxfloor = 3;
     store.inputWeekMoney(1, 51); // no such floor
 
     store.TotalMoney = 499999;

@@ -19,8 +19,9 @@ static void wipeCache() {
 }
 
 static void showErrorLog() {
+    const std::string file = errorLog().value_or("");
     std::string text;
-    for (const auto line : splitLines(errorLog().value_or(""))) log("%s", (text += line).c_str());
+    for (const auto line : splitLines(file)) log("%s", (text += line).c_str());
 }
 
 static void deleteErrorLog() {

@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/start/StartNotice.h"
 #include "Classes/start/Traces.h"
 #include "Classes/start/Words.h"
@@ -21,7 +22,7 @@ static void remember(const Known& known) {
     StoreVal::shared()->google_id = *known.google;
     if (!isNewGoogle(known)) return;
     files().write("preGoogle.txt", *known.google);
-    wipeBuilding();
+    Cabinet::shared()->removeAllFile();
     if (!forgetsPlayer(known)) return;
     files().remove("login.txt");
     files().remove("preId.txt");
@@ -101,20 +102,17 @@ void SignIn::checked(UserCheck result) {
         if (!givenUp_.empty()) unlink(givenUp_);
         return ends_.enterBuilding();
     case UserCheck::Refused:
-        return alert("start_validation_badword");
+        return view_.alert(view_.player() + textOf("start_validation_badword"),
+                           [this] { loginInProgress_ = false; });
     case UserCheck::Unknown:
         Cabinet::shared()->writeErrorLog(
             "구글아이디 & user_id는 디비에 있는데 유저아이디가 없는 아이디들어옴!!: " +
             StoreVal::shared()->kakaoId);
-        return alert("start_not_exist_id");
+        // The id stays saved, as the fault may be the server's; the box leads to another try.
+        return view_.alert(view_.player() + textOf("start_not_exist_id"), showNetworkError);
     case UserCheck::Failed:
         return showNetworkError();
     }
-}
-
-void SignIn::alert(const std::string& tag) {
-    view_.alert(view_.player() + StoreVal::shared()->getUITextByTag(tag),
-                [this] { loginInProgress_ = false; });
 }
 
 // --- Questions

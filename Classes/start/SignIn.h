@@ -31,7 +31,6 @@ private:
     void check_account(const std::string& answer);
     void load_userdata();
     void checked(UserCheck result);
-    void alert(const std::string& tag);
     void showGuestNotice();
     void chooseAccount();
     void keep(const std::string& player, const std::string& other);

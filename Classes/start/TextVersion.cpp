@@ -4,8 +4,9 @@
 
 static std::string_view serverVersion(std::string_view answer) {
     std::string_view version;
-    for (const auto& [table, number] : readPairs(answer))
-        if (table == "ui_text") version = number;
+    LineReader reader(answer);
+    while (const auto line = reader.next())
+        if (unmarked(*line) == "ui_text") version = reader.next().value_or("");
     return version;
 }
 

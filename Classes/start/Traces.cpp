@@ -1,6 +1,5 @@
 #include "Classes/start/Traces.h"
 
-#include "Classes/data/cache/Cabinet.h"
 #include "engine/system/Files.h"
 
 using namespace engine;
@@ -9,8 +8,4 @@ std::optional<std::string> savedText(const std::string& file) {
     auto text = files().read(files().writable() + file);
     if (text) std::erase(*text, '\n');
     return text;
-}
-
-void wipeBuilding() {
-    if (Cabinet::shared()->check_Cabinet("user_key_")) Cabinet::shared()->removeAllFile();
 }

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "engine/system/Device.h"
 
 using namespace engine;
 
@@ -86,18 +87,18 @@ void CustomScrollView::setViewMode() {
 // --- What drifts by
 
 Frame CustomScrollView::someCloud() {
-    return pictures().file("Background/MainBG_Cloud_" + std::to_string(dice_.between(1, 3)) + ".png");
+    return pictures().file("Background/MainBG_Cloud_" + std::to_string(dice().between(1, 3)) + ".png");
 }
 
 // Low over a small building; beside the upper storeys of a high one.
 float CustomScrollView::driftHeight(float storeys) {
-    const int band = maxFloor > 4 ? dice_.between(-9, -3) : dice_.between(-3, 3);
+    const int band = maxFloor > 4 ? dice().between(-9, -3) : dice().between(-3, 3);
     return storeyHeight * (float(maxFloor) + storeys) + 180 + 80 * float(band);
 }
 
 Vec2 CustomScrollView::somewhereAbove(float left) {
     const float height = driftHeight(3.5f);
-    return {left + float(dice_.below(6000)), height + float(dice_.below(300))};
+    return {left + float(dice().below(6000)), height + float(dice().below(300))};
 }
 
 void CustomScrollView::createCloud() {
@@ -106,10 +107,10 @@ void CustomScrollView::createCloud() {
     auto* sprite = make<Sprite>(cloud);
     sprite->setPosition(left, driftHeight(2));
     sprite->setScale(2);
-    sprite->setOpacity(season().faintest + dice_.below(128));
+    sprite->setOpacity(season().faintest + dice().below(128));
     add(sprite, 0, scenery);
     sprite->run(
-        act::sequence({act::moveBy(float(dice_.between(20, 30)), {shown + width, 0}), act::removeSelf()}));
+        act::sequence({act::moveBy(float(dice().between(20, 30)), {shown + width, 0}), act::removeSelf()}));
     if (&season() == &halloween)
         for (int i = 0; i < 10; ++i) createStar(left);
 }
@@ -118,12 +119,12 @@ void CustomScrollView::createStar(float left) {
     playShow(*this,
              {{.picture = "Background/MainBG_Star.png",
                .place = somewhereAbove(left),
-               .scale = dice_.below(2) ? 0.25f : 0.15f,
+               .scale = dice().below(2) ? 0.25f : 0.15f,
                .opacity = 0,
-               .turn = float(dice_.between(10, 99)),
+               .turn = float(dice().between(10, 99)),
                .tag = scenery,
-               .tracks = {{act::delay(float(dice_.between(0, 2))), act::fadeTo(2, dice_.between(128, 255)),
-                           act::delay(float(dice_.between(0, 5))), act::fadeOut(2), act::removeSelf()}}}});
+               .tracks = {{act::delay(float(dice().between(0, 2))), act::fadeTo(2, dice().between(128, 255)),
+                           act::delay(float(dice().between(0, 5))), act::fadeOut(2), act::removeSelf()}}}});
 }
 
 void CustomScrollView::createSnow() {
@@ -137,12 +138,12 @@ void CustomScrollView::createPetal(float left) {
         *this,
         {{.picture = "Background/MainBG_CherryBlossom.png",
           .place = somewhereAbove(left),
-          .scale = 0.15f + 0.05f * float(dice_.below(10)),
-          .opacity = dice_.between(200, 254),
-          .turn = float(dice_.between(10, 99)),
+          .scale = 0.15f + 0.05f * float(dice().below(10)),
+          .opacity = dice().between(200, 254),
+          .turn = float(dice().between(10, 99)),
           .tag = scenery,
-          .tracks = {{act::moveBy(float(dice_.between(20, 49)), {0, -10000}), act::removeSelf()}}}})[0];
-    const float aside = float(dice_.between(-10, 9));
+          .tracks = {{act::moveBy(float(dice().between(20, 49)), {0, -10000}), act::removeSelf()}}}})[0];
+    const float aside = float(dice().between(-10, 9));
     petal->schedule("drift", 0, [=](float) { petal->setX(petal->position().x + aside); });
 }
 

@@ -5,7 +5,6 @@
 #include "Classes/ui/Building.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Sprite.h"
-#include "engine/system/Device.h"
 
 #include <vector>
 
@@ -68,7 +67,6 @@ private:
 
     engine::Ref<engine::Sprite> base_, top_; // of the outline
     std::vector<engine::Ref<engine::Sprite>> sides_;
-    engine::Dice dice_{1}; // its own, as a show must not change what the game rolls
     float rooftopHeight_ = 0;
     int holder_ = 0;  // the storey that gets all touches, or 0
     int gesture_ = 0; // the storey that the finger is on

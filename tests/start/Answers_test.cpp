@@ -39,7 +39,7 @@ TEST(TextVersion, keeps_the_versions_of_other_tables) {
         {"quest_name\n3\n", false, "ui_text\n\nquest_name\n3\n"},
     };
     for (const auto& [file, isNew, after] : cases) {
-        const TextVersion now = recordTextVersion(file, "###quest_name\n5\n###ui_text\n7\n");
+        const TextVersion now = recordTextVersion(file, "###quest_name\n5\n\n###ui_text\n7\n");
         EXPECT_EQ(now.isNew, isNew) << after;
         EXPECT_EQ(now.file, after);
     }

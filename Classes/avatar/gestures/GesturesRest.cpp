@@ -4,6 +4,7 @@
 #include "Classes/avatar/gestures/Gestures.h"
 #include "Classes/ui/shows/Effect.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "engine/system/Device.h"
 #include "engine/system/Log.h"
 
 using namespace engine;

@@ -67,8 +67,9 @@ void KeyValueFile::put(std::string_view key, std::string value) {
     auto record = records_.find(key);
     if (record == records_.end())
         record = records_.emplace(key, Record{{}, next_++}).first;
-    else if (record->second.value == value)
+    else if (record->second.onFile && record->second.value == value)
         return;
+    record->second.onFile = true;
     record->second.value = std::move(value);
     changed(key);
 }
@@ -147,7 +148,7 @@ bool KeyValueFile::write(const std::string& key) {
         fail("delete", reason());
         return false;
     }
-    const auto& [value, order] = record->second;
+    const auto& [value, order, onFile] = record->second;
     buffer_.assign(value).push_back('\0');
     buffer_.append(reinterpret_cast<const char*>(&order), sizeof order);
     if (tchdbput(file, key.data(), int(key.size()), buffer_.data(), int(buffer_.size()))) return true;
@@ -158,6 +159,7 @@ bool KeyValueFile::write(const std::string& key) {
 void KeyValueFile::startAnew() {
     if (!file_) return;
     removeFile();
+    for (auto& [key, record] : records_) record.onFile = false;
     open();
 }
 

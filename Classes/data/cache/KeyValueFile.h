@@ -40,13 +40,14 @@ public:
     // Writes what has changed now. Before something goes out that must not go out twice, its mark has to be
     // on file.
     void commit();
-    // With an empty file. What is in memory stays there, and gets into the file when it changes.
+    // With an empty file. What is in memory stays there, and gets into the file when it is put again.
     void startAnew();
 
 private:
     struct Record {
         std::string value;
         uint32_t order;
+        bool onFile = true; // or on its way there
     };
     using Records = std::map<std::string, Record, std::less<>>;
 

@@ -116,6 +116,6 @@ int StoreVal::moneyOf(const FloorMoney& money, int floor) {
 
 int StoreVal::get_All_WeekMoney() const {
     int sum = 0;
-    for (const int money : WeekMoney) add(sum, std::max(money, 0));
+    for (int i = 0; i < std::min(maxfloor, int(WeekMoney.size())); ++i) add(sum, std::max(WeekMoney[i], 0));
     return sum;
 }

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
+#include "Classes/data/cache/Cabinet.h"
 #include "engine/scene/Sprite.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
@@ -25,6 +26,9 @@ void StoreVal::clear_UIText() {
 std::string StoreVal::getUITextByTag(std::string_view tag) const {
     if (const std::string* text = find(uiTexts_, tag)) return checkNextLine(*text);
     log("No Match TEXT... Check Please :  %s", std::string(tag).c_str());
+    // Their answer may have been cut short: without cached texts the next start asks again.
+    if (!uiTexts_.empty() && Cabinet::shared()->check_Cabinet("ui_text_key_"))
+        Cabinet::shared()->delete_Cabinet("ui_text_key_");
     return "No Match TEXT";
 }
 

@@ -3,7 +3,6 @@
 #include "Classes/data/Singleton.h"
 #include "Classes/ui/shows/SceneShow.h"
 #include "engine/scene/Sprite.h"
-#include "engine/system/Device.h"
 
 // Short shows that many screens share. Each takes its pictures away at its end.
 class Effect : public Singleton<Effect> {
@@ -44,7 +43,4 @@ public:
     // The face of a figure for a while, by kinds: 1 and 2 happy, 3 and 4 angry, 5 smiling, 6 hungry, 7
     // eating, 8 tired. The node is there also without its scene file; the seconds are whole.
     SceneShow scene_person_face(int gender, int kind);
-
-private:
-    engine::Dice dice_{1}; // its own, as a show must not change what the game rolls
 };

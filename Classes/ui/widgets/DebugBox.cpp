@@ -44,6 +44,13 @@ constexpr Kind kinds[] = {
 
 Kind kindOf(int number) { return number >= 0 && number < int(std::size(kinds)) ? kinds[number] : kinds[0]; }
 
+// A failed request is often only the consequence of the others, and a new start mends neither a lost session
+// nor an old version.
+int gravity(int kind) {
+    if (kindOf(kind).after != After::Restart) return 2;
+    return kind == DebugBox::errorNetwork || kind == DebugBox::errorStart ? 0 : 1;
+}
+
 bool isEnglish() { return StoreVal::shared()->device_language == "en"; }
 
 std::string titleOf(int kind) { return isEnglish() ? kindOf(kind).english : kindOf(kind).korean; }
@@ -94,10 +101,12 @@ DebugBox* DebugBox::create(int kind, const std::string& message) {
 
 void DebugBox::show(int kind, const std::string& message) {
     Scene* scene = loop().scene();
-    if (!scene || isOpen()) {
+    DebugBox* open = scene ? scene->child<DebugBox>(boxName) : nullptr;
+    if (!scene || (open && gravity(kind) <= gravity(open->kind_))) {
         writeLog(message);
         events().setEnabled(true); // the open one can be pressed, whatever else waits for an answer
     } else {
+        if (open) open->remove();
         scene->add(create(kind, message), 100);
     }
 }

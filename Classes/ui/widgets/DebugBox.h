@@ -27,7 +27,8 @@ public:
 
     // The message is shown as it is. The caller adds the box over everything else.
     static DebugBox* create(int kind, const std::string& message);
-    // Over the running scene. While one is open, a further error only goes into "error.txt".
+    // Over the running scene. While one is open, a graver error takes its place, and any other only goes into
+    // "error.txt".
     static void show(int kind, const std::string& message);
     // Whether one is over the running scene: popups and scenes below it leave the back key alone.
     static bool isOpen();

@@ -499,6 +499,15 @@ TEST_F(CabinetTest, a_visit_leaves_the_player_alone) {
     EXPECT_EQ(cabinet().getValue_Cabinet("user_key_8"), other);
 }
 
+TEST_F(CabinetTest, texts_that_lack_a_tag_are_not_kept_for_the_next_start) {
+    cabinet().set_UIText_data("###a\nfirst\n###b");
+    EXPECT_EQ(state().getUITextByTag("a"), "first");
+    EXPECT_TRUE(cabinet().check_Cabinet("ui_text_key_"));
+    state().getUITextByTag("b");
+    EXPECT_FALSE(cabinet().check_Cabinet("ui_text_key_"));
+    EXPECT_EQ(state().getUITextByTag("a"), "first");
+}
+
 TEST_F(CabinetTest, wipes_take_what_they_are_for) {
     const std::string all[] = {"shop",        "furniture",       "card",     "card_attribute", "floor_shop",
                                "interaction", "friend",          "consumer", "ingredient",     "new_alarm",

@@ -63,15 +63,17 @@ TEST_F(StoreTest, records_outlive_the_run_in_the_order_of_their_first_writing) {
     EXPECT_THAT(errors, IsEmpty());
 }
 
-TEST_F(StoreTest, an_empty_file_takes_what_changes_from_then_on) {
+TEST_F(StoreTest, an_empty_file_takes_what_is_put_from_then_on) {
     open();
+    store->put("same", "1");
     store->put("old", "1");
     loop().frame();
     store->startAnew();
     store->put("new", "1");
+    store->put("same", "1");
     EXPECT_TRUE(store->has("old"));
     open();
-    EXPECT_THAT(store->keys(""), ElementsAre("new"));
+    EXPECT_THAT(store->keys(""), ElementsAre("same", "new"));
 }
 
 TEST_F(StoreTest, a_file_that_has_stopped_two_starts_goes) {

@@ -86,6 +86,14 @@ TEST_F(DebugBoxTest, the_kind_tells_the_title_and_what_follows) {
     }
 }
 
+TEST_F(DebugBoxTest, a_lost_session_is_told_whatever_fails_before_and_after) {
+    for (const int kind : {DebugBox::errorNetwork, DebugBox::errorSession, DebugBox::errorChat})
+        DebugBox::show(kind, "what happened");
+    tap(button);
+    EXPECT_TRUE(loop().quitting());
+    EXPECT_EQ(loop().scene(), running);
+}
+
 TEST_F(DebugBoxTest, an_entry_in_the_error_log_tells_when) {
     StoreVal::shared()->CurrentTime = 1464750001;
     for (const auto& [tag, text] : {std::pair{"profile_yrs", "y"}, {"profile_m", "m"}, {"profile_day", "d"}})
