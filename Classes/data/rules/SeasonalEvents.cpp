@@ -1,0 +1,66 @@
+#include "Classes/data/rules/SeasonalEvents.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/Lines.h"
+#include "Classes/data/net/Request.h"
+
+// By kind.
+static constexpr struct {
+    int (StoreVal::*get)(int) const;
+    void (StoreVal::*set)(int, int);
+} counters[] = {
+    {&StoreVal::get_current_event, &StoreVal::set_current_event},
+    {&StoreVal::get_chrismas_event, &StoreVal::set_chrismas_event},
+    {&StoreVal::get_clear_event, &StoreVal::set_clear_event},
+};
+
+static Query update(const SeasonalEvent& event, int first, int last) {
+    Query query = Query(std::string(event.updating)).user();
+    for (int i = first; i <= last; ++i) query.add(event.keys[i], event.counter(i));
+    return query;
+}
+
+bool SeasonalEvent::running() const {
+    const int state = StoreVal::shared()->eventState;
+    return state >= firstState && state <= lastState;
+}
+
+int SeasonalEvent::counter(int index) const { return (StoreVal::shared()->*counters[kind].get)(index); }
+
+void SeasonalEvent::setCounter(int index, int value) const {
+    (StoreVal::shared()->*counters[kind].set)(index, value);
+}
+
+void SeasonalEvent::load(std::function<void()> loaded) const {
+    const auto read = [event = *this, loaded = std::move(loaded)](const std::string& body) {
+        LineReader lines(body);
+        for (int i = 0; i < int(event.keys.size()); ++i)
+            event.setCounter(i, toNumber(lines.next().value_or("")));
+        if (loaded) loaded();
+    };
+    Query(std::string(loading)).user().send({.ofBuilding = true, .done = read});
+}
+
+void SeasonalEvent::report() const { update(*this, 0, progress).send(); }
+
+void SeasonalEvent::reportRewards(RequestOptions options) const {
+    update(*this, progress, int(keys.size()) - 1).send(std::move(options));
+}
+
+void SeasonalEvent::plus() const { Query(std::string(adding)).user().send(); }
+
+void SeasonalEvent::close(bool buttonShown) const {
+    if (kind != Wreath || buttonShown) StoreVal::shared()->eventState = 0;
+}
+
+const SeasonalEvent* runningEvent() {
+    for (const SeasonalEvent& event : seasonalEvents)
+        if (event.running()) return &event;
+    return nullptr;
+}
+
+const SeasonalEvent* eventClosedBy(std::string_view chatText) {
+    for (const SeasonalEvent& event : seasonalEvents)
+        if (chatText.find(event.closeCommand) != chatText.npos) return &event;
+    return nullptr;
+}

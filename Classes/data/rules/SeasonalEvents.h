@@ -1,0 +1,81 @@
+#pragma once
+
+// The collecting events, of which the server runs one at most. Each has seven counters: what the player has
+// gathered, then a 1 for each reward that was given.
+
+#include <array>
+#include <functional>
+#include <string_view>
+
+struct RequestOptions;
+
+struct SeasonalEvent {
+    enum Kind { Wreath, Christmas, NewYear } kind;
+    int firstState, lastState;                  // of `StoreVal::eventState`
+    std::string_view loading, updating, adding; // the server's operations
+    std::array<std::string_view, 7> keys;       // and its names of the counters
+    int progress;                               // the counter that rewards go by; theirs follow it
+    std::string_view closeCommand;              // in the chat
+    std::string_view button, caption;           // pictures on the display; not each has a caption
+    float buttonY;
+
+    // The display shows the button, with counter 0, for as long as this holds.
+    bool running() const;
+
+    int counter(int index = 0) const;
+    void setCounter(int index, int value) const;
+    void add(int amount, int index = 0) const { setCounter(index, counter(index) + amount); }
+
+    // All seven from the server. `loaded` is dropped with the building.
+    void load(std::function<void()> loaded = {}) const;
+    void report() const;                              // what was gathered
+    void reportRewards(RequestOptions options) const; // the progress, and which were given
+    void plus() const;                                // the server counts one up by itself
+
+    // Until the next start. The wreath event goes on unless its button is in sight.
+    void close(bool buttonShown) const;
+};
+
+inline constexpr SeasonalEvent seasonalEvents[] = {
+    {.kind = SeasonalEvent::Wreath,
+     .firstState = 2,
+     .lastState = 3,
+     .loading = "get_current_event_data?",
+     .updating = "update_current_event_data?",
+     .adding = "plus_current_event_data?",
+     .keys = {"materials", "reward1", "reward2", "reward3", "reward4", "reward5", "reward6"},
+     .progress = 0,
+     .closeCommand = "#close_event_wreath#",
+     .button = "UI/MainUI/event_whiteDay_Button.png",
+     .caption = "UI/MainUI/Font_Event",
+     .buttonY = 390},
+    {.kind = SeasonalEvent::Christmas,
+     .firstState = 4,
+     .lastState = 4,
+     .loading = "get_event_christmas?",
+     .updating = "update_event_christmas?",
+     .adding = "plus_event_christmas?",
+     .keys = {"purchased", "collected", "reward1", "reward2", "reward3", "reward4", "reward5"},
+     .progress = 1,
+     .closeCommand = "#close_event_christmas#",
+     .button = "UI/Dialog/Event/Chrismas/event_christmas_Button_1.png",
+     .caption = "",
+     .buttonY = 315},
+    {.kind = SeasonalEvent::NewYear,
+     .firstState = 5,
+     .lastState = 5,
+     .loading = "get_event_cleanup?",
+     .updating = "update_event_cleanup?",
+     .adding = "plus_event_cleanup?",
+     .keys = {"cleaning", "reward1", "reward2", "reward3", "reward4", "reward5", "reward6"},
+     .progress = 0,
+     .closeCommand = "#close_event_newyear#",
+     .button = "UI/Dialog/Event/NewYear/event_new_Point_1.png",
+     .caption = "",
+     .buttonY = 425},
+};
+
+constexpr const SeasonalEvent& seasonalEvent(SeasonalEvent::Kind kind) { return seasonalEvents[kind]; }
+// Null without one.
+const SeasonalEvent* runningEvent();
+const SeasonalEvent* eventClosedBy(std::string_view chatText);
