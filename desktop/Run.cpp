@@ -1,6 +1,7 @@
 #include "desktop/Run.h"
 
 #include "desktop/Player.h"
+#include "desktop/pictures/StandIns.h"
 
 #include <iostream>
 
@@ -29,6 +30,7 @@ static std::string play(const Options& options, const Launch& launch) {
 }
 
 int run(const std::vector<std::string>& words, const Launch& launch) {
+    useStandInPictures();
     try {
         const std::string failure = play(readOptions(words), launch);
         if (failure.empty()) return 0;

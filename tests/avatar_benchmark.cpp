@@ -20,12 +20,12 @@ struct Street {
 
     Street() {
         showLog(false);
+        canvas().useWindow(canvas().renderer());
         for (const char* atlas :
              {"Avatar/Character.plist", "Avatar/top_atlas.plist", "Avatar/bottom_atlas.plist",
               "Avatar/shoes_atlas.plist", "Avatar/hair_atlas.plist", "Avatar/8.Face/M_Face.plist",
               "Avatar/8.Face/W_Face.plist"})
             pictures().loadAtlas(atlas);
-        canvas().useWindow(canvas().renderer());
         loop().show(scene);
     }
     ~Street() { canvas().useWindow(nullptr); }
@@ -53,6 +53,21 @@ void dress(benchmark::State& state) {
     }
 }
 
+// The frame in which the first person of a run appears.
+void first(benchmark::State& state) {
+    for (auto _ : state) {
+        state.PauseTiming();
+        std::optional<Street> street(std::in_place);
+        state.ResumeTiming();
+        street->scene->put(street->person(1), {.at = {640, 200}});
+        canvas().draw(*street->scene);
+        SDL_RenderFlush(canvas().renderer());
+        state.PauseTiming();
+        street.reset();
+        state.ResumeTiming();
+    }
+}
+
 void walk(benchmark::State& state) {
     Street street;
     for (int i = 0; i < state.range(0); ++i) {
@@ -69,11 +84,13 @@ void walk(benchmark::State& state) {
     };
     frame(); // paints the pictures
     for (auto _ : state) frame();
+    state.counters["calls"] = static_cast<double>(canvas().calls());
     state.counters["a figure"] =
         benchmark::Counter(static_cast<double>(state.range(0)),
                            benchmark::Counter::kIsIterationInvariantRate | benchmark::Counter::kInvert);
 }
 
+BENCHMARK(first)->Iterations(10)->Unit(benchmark::kMillisecond);
 BENCHMARK(dress)->Unit(benchmark::kMicrosecond);
 BENCHMARK(walk)->Arg(50)->Arg(200)->Arg(800)->Unit(benchmark::kMicrosecond);
 

@@ -159,6 +159,12 @@ void Canvas::draw(Node& root) {
     recording_->play(window_);
 }
 
+size_t Canvas::calls() const {
+    size_t calls = 0;
+    for (const auto& [z, list] : recording_->orders) calls += list.runs.size();
+    return calls;
+}
+
 static bool isJpeg(std::string path) {
     std::ranges::transform(path, path.begin(), [](unsigned char c) { return std::tolower(c); });
     return path.ends_with(".jpg") || path.ends_with(".jpeg");
@@ -238,7 +244,8 @@ void Canvas::quad(const Frame& frame, const Rect& where, Color color, bool flipX
                         {toScreen({where.right(), where.bottom()}), {right, bottom}},
                         {toScreen({where.right(), where.top()}), {right, top}},
                         {toScreen({where.left(), where.top()}), {left, top}}};
-    add(frame.picture, corners, std::size(corners), color);
+    if (add(frame.picture, corners, std::size(corners), color) && frame.piece >= 0)
+        frame.picture->want(frame.piece);
 }
 
 void Canvas::fill(const Rect& where, Color color) {
@@ -263,8 +270,8 @@ void Canvas::line(Vec2 from, Vec2 to, float width, Color color) {
     polygon({from + aside, from - aside, to - aside, to + aside}, color);
 }
 
-void Canvas::add(Picture* picture, const Corner* corners, size_t count, Color color) {
-    if (color.a == 0) return;
+bool Canvas::add(Picture* picture, const Corner* corners, size_t count, Color color) {
+    if (color.a == 0) return false;
     Vec2 low = corners[0].screen, high = low;
     for (size_t i = 1; i < count; ++i) {
         const Vec2 at = corners[i].screen;
@@ -272,12 +279,13 @@ void Canvas::add(Picture* picture, const Corner* corners, size_t count, Color co
         high = {std::max(high.x, at.x), std::max(high.y, at.y)};
     }
     const Clip& clip = clips_.back();
-    if (clip.pieces.empty() || !clip.box.meets({low.x, low.y, high.x - low.x, high.y - low.y})) return;
+    if (clip.pieces.empty() || !clip.box.meets({low.x, low.y, high.x - low.x, high.y - low.y})) return false;
     bool whole = clips_.size() == 1 || (clip.isBox && clip.box.contains(low) && clip.box.contains(high));
     if (whole)
         append(picture, corners, count, color);
     else
         addClipped(clips_.size(), picture, {corners, corners + count}, color);
+    return true;
 }
 
 void Canvas::append(Picture* picture, const Corner* corners, size_t count, Color color) {

@@ -31,10 +31,13 @@ public:
 
     // Draws into a window from now on. Without one, a hidden one is made when something is first drawn.
     void useWindow(SDL_Renderer* renderer);
+    bool hasWindow() const { return window_; }
     SDL_Renderer* renderer();
 
     // Draws a whole scene.
     void draw(Node& root);
+    // How many calls of the renderer that took.
+    size_t calls() const;
     // The picture last drawn, as a PNG file.
     bool save(const std::string& path);
     // A node and all below it, drawn on a transparent picture of its size; none if that can't be done.
@@ -72,7 +75,8 @@ private:
     void record(Node& node, const Transform& parent);
     Surface paintOffScreen(Node& node, Size size, Color ground);
     Vec2 toScreen(Vec2 inNode) const;
-    void add(Picture* picture, const Corner* corners, size_t count, Color color);
+    // False when nothing of it can show.
+    bool add(Picture* picture, const Corner* corners, size_t count, Color color);
     void addClipped(size_t clips, Picture* picture, const Corners& corners, Color color);
     void append(Picture* picture, const Corner* corners, size_t count, Color color);
 

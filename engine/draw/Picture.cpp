@@ -1,8 +1,10 @@
 #include "engine/draw/Picture.h"
 
+#include "engine/draw/Canvas.h"
 #include "engine/draw/ImageSize.h"
+#include "engine/draw/PictureSource.h"
+#include "engine/draw/Sheets.h"
 #include "engine/draw/StandInList.h"
-#include "engine/draw/StandInShape.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 
@@ -29,7 +31,10 @@ Picture::~Picture() {
     if (texture_ && renderers_ == renderersSoFar) SDL_DestroyTexture(texture_);
 }
 
-void Picture::add(Rect where, Paint paint) { parts_.push_back({where, std::move(paint)}); }
+int Picture::add(Rect where, Paint paint) {
+    pieces_.push_back({where, std::move(paint)});
+    return static_cast<int>(pieces_.size()) - 1;
+}
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
@@ -59,135 +64,75 @@ static Surface pixelsOf(const Picture::Paint& paint) {
     return surface;
 }
 
-static SDL_Texture* makeTexture(SDL_Renderer* renderer, const SDL_Surface& surface) {
+static SDL_Texture* makeTexture(SDL_Renderer* renderer, int width, int height) {
     SDL_Texture* texture =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, surface.w, surface.h);
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height);
     if (!texture) return nullptr;
-    SDL_UpdateTexture(texture, nullptr, surface.pixels, surface.pitch);
     SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
     return texture;
 }
 
+static SDL_Texture* paintTexture(SDL_Renderer* renderer, const Picture::Paint& paint) {
+    const Surface surface = pixelsOf(paint);
+    SDL_Texture* texture = surface ? makeTexture(renderer, surface->w, surface->h) : nullptr;
+    if (texture) SDL_UpdateTexture(texture, nullptr, surface->pixels, surface->pitch);
+    return texture;
+}
+
+// Fills the place and its rim, with clear pixels if need be: a new sheet may hold anything.
+static void paintPiece(SDL_Texture* sheet, Rect where, const Picture::Paint& paint) {
+    constexpr int rim = Picture::rim;
+    const SDL_Rect place{static_cast<int>(where.x) - rim, static_cast<int>(where.y) - rim,
+                         static_cast<int>(where.w) + 2 * rim, static_cast<int>(where.h) + 2 * rim};
+    std::vector<uint32_t> pixels(static_cast<size_t>(place.w * place.h));
+    if (const Surface surface = pixelsOf(paint); surface && surface->w > 0 && surface->h > 0) {
+        const int width = std::min(surface->w, place.w - 2 * rim);
+        for (int y = 0; y < place.h; ++y) {
+            const uint32_t* from = static_cast<const uint32_t*>(surface->pixels) +
+                                   std::clamp(y - rim, 0, surface->h - 1) * (surface->pitch / 4);
+            uint32_t* to = &pixels[y * place.w];
+            std::fill_n(to, rim, from[0]);
+            std::fill(std::copy_n(from, width, to + rim), to + place.w, from[width - 1]);
+        }
+    }
+    SDL_UpdateTexture(sheet, &place, pixels.data(), place.w * 4);
+}
+
 SDL_Texture* Picture::texture(SDL_Renderer* renderer) {
     // What can't be had is not tried again at every drawing.
     if (std::exchange(renderers_, renderersSoFar) != renderersSoFar) {
-        const Surface surface = pixelsOf(paint_);
-        texture_ = surface ? makeTexture(renderer, *surface) : nullptr;
+        texture_ = paint_ ? paintTexture(renderer, paint_)
+                          : makeTexture(renderer, static_cast<int>(size_.w), static_cast<int>(size_.h));
         painted_ = 0;
     }
-    for (; texture_ && painted_ < parts_.size(); ++painted_) {
-        const auto& [where, paint] = parts_[painted_];
-        const Surface surface = pixelsOf(paint);
-        if (!surface) continue;
-        const SDL_Rect place{static_cast<int>(where.x), static_cast<int>(where.y),
-                             std::min(static_cast<int>(where.w), surface->w),
-                             std::min(static_cast<int>(where.h), surface->h)};
-        SDL_UpdateTexture(texture_, &place, surface->pixels, surface->pitch);
+    for (; texture_ && painted_ < wanted_.size(); ++painted_) {
+        const Piece& piece = pieces_[wanted_[painted_]];
+        paintPiece(texture_, piece.where, piece.paint);
     }
     return texture_;
 }
 
-// --- Atlases
+// --- All pictures
 
 static Frame whole(Picture* picture) { return {picture, {0, 0, picture->size().w, picture->size().h}}; }
 
-using FrameList = NameTable<StandIn>;
-
-struct Pictures::StandIns {
-    FrameList files;
-    std::map<std::string, FrameList, std::less<>> atlases;
-    Sketches sketches;
-
-    // The picture keeps the lists that its entry is in.
-    static Picture::Paint paint(std::shared_ptr<const StandIns> lists, std::string name,
-                                const StandIn& entry) {
-        return [lists = std::move(lists), name = std::move(name), &entry] {
-            return entry.sketch.drawings.empty()
-                       ? paintStandIn(name, entry)
-                       : paintSvg(lists->sketches.svg(name, entry.size, entry.sketch));
-        };
-    }
-};
-
-namespace {
-
-// Pictures on which the frames of an atlas stand in rows, so that they can be drawn in one go. Each gets its
-// place when it is first asked for.
-class Sheets {
-public:
-    Frame place(Size size, Picture::Paint paint) {
-        if (size.w > side || size.h > side) return whole(make<Picture>(size, std::move(paint)));
-        if (next_.x + size.w > side) next_ = {0, next_.y + rowHeight_}, rowHeight_ = 0;
-        if (!sheet_ || next_.y + size.h > side) {
-            sheet_ = make<Picture>(Size{side, side}, [] {
-                return SDL_CreateRGBSurfaceWithFormat(0, side, side, 32, SDL_PIXELFORMAT_ARGB8888);
-            });
-            next_ = {};
-            rowHeight_ = 0;
-        }
-        Rect part{next_.x, next_.y, size.w, size.h};
-        sheet_->add(part, std::move(paint));
-        next_.x += size.w + gap;
-        rowHeight_ = std::max(rowHeight_, size.h + gap);
-        return {sheet_, part};
-    }
-
-private:
-    static constexpr int side = 1024;
-    static constexpr float gap = 2; // keeps neighbours out of the soft edges of scaled frames
-    Ref<Picture> sheet_;
-    Vec2 next_;
-    float rowHeight_ = 0;
-};
-
-} // namespace
-
-// A real one has all its frames from the start; a stand-in makes those that its list knows.
+// A real one has all its frames from the start; those of the others are the source's.
 struct Pictures::Atlas {
-    explicit Atlas(std::string_view itsName, std::shared_ptr<const StandIns> all = nullptr,
-                   const FrameList* itsList = nullptr)
-        : name(itsName), standIns(std::move(all)), list(itsList) {}
-
     std::string name;
-    std::shared_ptr<const StandIns> standIns;
-    const FrameList* list;
-    std::map<std::string, Frame, std::less<>> frames;
-    Sheets sheets;
-
-    Frame find(std::string_view frame, bool byPattern) {
-        if (auto known = frames.find(frame); known != frames.end()) return known->second;
-        const StandIn* standIn = !list ? nullptr : byPattern ? list->find(frame) : list->exact(frame);
-        if (!standIn) return {};
-        auto paint = StandIns::paint(standIns, name + "/" + std::string(frame), *standIn);
-        return frames[std::string(frame)] = sheets.place(standIn->size, std::move(paint));
-    }
+    bool real = false;
+    std::map<std::string, Frame, std::less<>> frames = {};
 };
 
-// --- All pictures
+static std::shared_ptr<PictureSource> (*makeSource)() = nullptr;
 
-Pictures::Pictures() : standIns_(std::make_shared<StandIns>()) {}
+void setPictureSource(std::shared_ptr<PictureSource> (*make)()) { makeSource = make; }
+
+Pictures::Pictures() : source_(makeSource ? makeSource() : nullptr), sheets_(std::make_unique<Sheets>()) {}
 Pictures::~Pictures() = default;
 
 void Pictures::addStandIns(std::string_view text, std::string_view listName) {
-    FrameList* entries = &standIns_->files;
-    readList(text, listName, [&](ListLine& line) {
-        if (standIns_->sketches.read(line)) return true;
-        if (line.take("atlas")) {
-            auto name = line.quoted();
-            entries = &standIns_->atlases[name.value_or("")];
-            return name && line.atEnd();
-        }
-        if (!line.indented()) entries = &standIns_->files;
-        auto name = line.quoted();
-        auto size = line.size();
-        auto sketch = Sketches::readEntry(line);
-        std::string word = line.word();
-        auto shape = shapeNamed(word);
-        if (!name || !size || !sketch || (!shape && !word.empty()) || !line.atEnd()) return false;
-        entries->add(*name, {*size, shape, std::move(*sketch)});
-        return true;
-    });
+    if (source_) source_->addList(text, listName);
 }
 
 void Pictures::noteMissing(std::string_view name) {
@@ -225,17 +170,27 @@ Frame Pictures::realFile(std::string_view name) {
 Frame Pictures::file(std::string_view name) {
     if (name.empty()) return {};
     if (Frame real = realFile(name)) return real;
-    if (const StandIn* standIn = standIns_->files.find(name)) {
-        std::string key(name);
-        return painted(key, standIn->size, StandIns::paint(standIns_, key, *standIn));
-    }
+    if (const auto placed = onSheets_.find(name); placed != onSheets_.end()) return placed->second;
+    if (auto painting = source_ ? source_->file(name) : std::nullopt)
+        return supplied(std::string(name), painting->size, std::move(painting->paint));
     noteMissing(name);
     return {};
 }
 
+Frame Pictures::supplied(const std::string& key, Size size, Picture::Paint paint) {
+    if (!Sheets::takes(size)) return painted(key, size, std::move(paint));
+    Frame& placed = onSheets_[key];
+    if (!placed) placed = sheets_->place(size, std::move(paint));
+    return placed;
+}
+
 Frame Pictures::drawing(std::string_view name) {
-    const StandIn* standIn = standIns_->files.find(name);
-    return standIn && !standIn->sketch.drawings.empty() ? file(name) : Frame{};
+    const auto painting = source_ ? source_->file(name) : std::nullopt;
+    return painting && painting->drawn ? file(name) : Frame{};
+}
+
+Frame Pictures::shape(const std::string& name, Size size) {
+    return source_ ? painted(name, size, source_->shape(name, size).paint) : Frame{};
 }
 
 Frame Pictures::decode(std::string_view bytes) {
@@ -249,7 +204,7 @@ Frame Pictures::decode(std::string_view bytes) {
 std::unique_ptr<Pictures::Atlas> Pictures::realAtlas(std::string_view name) {
     auto text = files().read(name);
     if (!text) return {};
-    auto atlas = std::make_unique<Atlas>(name);
+    auto atlas = std::make_unique<Atlas>(Atlas{std::string(name), true});
     Frame all = realFile(std::filesystem::path(name).replace_extension(".png").string());
     bool intact = static_cast<bool>(all);
     readList(*text, name, [&](ListLine& line) {
@@ -267,9 +222,10 @@ bool Pictures::loadAtlas(std::string_view name) {
     if (atlasLoaded(name)) return true;
     auto atlas = realAtlas(name);
     if (!atlas) {
-        auto list = standIns_->atlases.find(name);
-        if (list == standIns_->atlases.end()) return noteMissing(name), false;
-        atlas = std::make_unique<Atlas>(name, standIns_, &list->second);
+        if (!source_ || !source_->hasAtlas(name)) return noteMissing(name), false;
+        atlas = std::make_unique<Atlas>(Atlas{std::string(name)});
+        // Now, while the player waits anyway.
+        if (canvas().hasWindow()) sheets_->open().texture(canvas().renderer());
     }
     atlases_.push_back(std::move(atlas));
     frames_.clear();
@@ -285,12 +241,22 @@ bool Pictures::atlasLoaded(std::string_view name) const {
     return std::ranges::any_of(atlases_, [&](const auto& atlas) { return atlas->name == name; });
 }
 
+Frame Pictures::frameOf(const Atlas& atlas, std::string_view name, bool byPattern) {
+    if (atlas.real) {
+        const auto found = atlas.frames.find(name);
+        return found == atlas.frames.end() ? Frame{} : found->second;
+    }
+    auto painting = source_->frame(atlas.name, name, byPattern);
+    if (!painting) return {};
+    return supplied(atlas.name + "/" + std::string(name), painting->size, std::move(painting->paint));
+}
+
 Frame Pictures::frame(std::string_view name) {
     if (name.empty()) return {};
     if (auto known = frames_.find(name); known != frames_.end()) return known->second;
     for (bool byPattern : {false, true})
         for (const auto& atlas : atlases_)
-            if (Frame found = atlas->find(name, byPattern)) return frames_[std::string(name)] = found;
+            if (Frame found = frameOf(*atlas, name, byPattern)) return frames_[std::string(name)] = found;
     noteMissing(name);
     return {};
 }

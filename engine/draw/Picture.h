@@ -1,6 +1,6 @@
 #pragma once
 
-// Pictures, atlases and the shapes that stand in for pictures that do not lie here.
+// Pictures and atlases.
 
 #include "engine/Geometry.h"
 #include "engine/Ref.h"
@@ -20,17 +20,26 @@ struct SDL_Texture;
 
 namespace engine {
 
+class PictureSource;
+class Sheets;
+
 // One image. Its pixels are read or painted when it is first drawn, never before, and again for a new window.
 class Picture : public Counted {
 public:
     using Paint = std::function<SDL_Surface*()>;
+    // Without a function it is a sheet, which has nothing but its pieces.
     Picture(Size size, Paint paint) : size_(size), paint_(std::move(paint)) {}
     // From pixels that are there already; it takes them over.
     explicit Picture(SDL_Surface* pixels);
 
     Size size() const { return size_; }
-    // Paints something more onto it when it is drawn next.
-    void add(Rect where, Paint paint);
+    // A piece of a sheet is painted once it is wanted. Its outermost pixels are repeated in a rim around it,
+    // so that scaling mixes in nothing of its neighbours.
+    static constexpr int rim = 1;
+    int add(Rect where, Paint paint);
+    void want(int piece) {
+        if (!std::exchange(pieces_[piece].wanted, true)) wanted_.push_back(piece);
+    }
     SDL_Texture* texture(SDL_Renderer* renderer);
     // The canvas says when it leaves a renderer, whose textures are worth nothing for the next one.
     static void forgetTextures();
@@ -39,15 +48,17 @@ protected:
     ~Picture() override;
 
 private:
-    struct Part {
+    struct Piece {
         Rect where;
         Paint paint;
+        bool wanted = false;
     };
 
     Size size_;
     Paint paint_;
-    std::vector<Part> parts_;
-    size_t painted_ = 0;             // of the parts
+    std::vector<Piece> pieces_;
+    std::vector<int> wanted_;
+    size_t painted_ = 0;             // of the wanted pieces
     SDL_Texture* texture_ = nullptr; // none when it can't be made
     int renderers_ = -1;             // how many there had been when the texture was made
 };
@@ -56,22 +67,13 @@ private:
 struct Frame {
     Ref<Picture> picture;
     Rect part;
+    int piece = -1; // of a sheet: the one that the part lies in
     Size size() const { return {part.w, part.h}; }
     explicit operator bool() const { return picture; }
 };
 
-// Finds pictures by the names that the game uses.
-//
-// A real file of the name wins. Otherwise the lists of stand-ins tell which names exist and how large they
-// are, and a plain labelled shape of that size is painted. A list has one entry a line:
-//
-//   "UI/Dialog/Confirm/Info_BG.png" 660x390 panel     a picture; the last word, the kind of shape, may go
-//   "UI/**/Button_*_1.png" 180x90                     a pattern: * stays within a folder, ** does not
-//   atlas "Avatar/top_atlas.plist"                    the frames that follow, indented, belong to this atlas
-//     "top_001.png" 120x140
-//
-// A picture can have drawings instead of a shape, see Sketch.h. Empty lines and those that begin with # say
-// nothing.
+// Finds pictures by the names that the game uses. A real file of the name wins; otherwise the source of
+// pictures is asked, where the program has set one.
 //
 // A real atlas is a text of lines `"frame.png" X Y W H` beside its picture of the same name in .png.
 class Pictures {
@@ -79,15 +81,17 @@ public:
     Pictures();
     ~Pictures();
 
-    // Adds the stand-ins of one list. A line that can't be read is logged with its number and passed over.
+    // Hands a list to the source. A line that can't be read is logged with its number and passed over.
     void addStandIns(std::string_view text, std::string_view listName);
 
     // Nothing for a name that does not exist; it is noted as missing, once.
     Frame file(std::string_view name);
     // A frame of the atlases that are loaded now.
     Frame frame(std::string_view name);
-    // What a list of stand-ins draws for a name. Nothing, quietly, for what has no drawing.
+    // What the source draws for a name. Nothing, quietly, for what has no drawing.
     Frame drawing(std::string_view name);
+    // The source's plain shape for something that is no picture.
+    Frame shape(const std::string& name, Size size);
     // From the bytes of a PNG or JPEG, whatever its name said.
     Frame decode(std::string_view bytes);
 
@@ -102,13 +106,16 @@ public:
     const std::set<std::string>& missing() const { return missing_; }
 
 private:
-    struct StandIns;
     struct Atlas;
     Frame realFile(std::string_view name);
     std::unique_ptr<Atlas> realAtlas(std::string_view name);
+    Frame frameOf(const Atlas& atlas, std::string_view name, bool byPattern);
+    Frame supplied(const std::string& key, Size size, Picture::Paint paint);
     void noteMissing(std::string_view name);
 
-    std::shared_ptr<StandIns> standIns_;
+    std::shared_ptr<PictureSource> source_; // may be none
+    std::unique_ptr<Sheets> sheets_;
+    std::map<std::string, Frame, std::less<>> onSheets_;
     std::map<std::string, Weak<Picture>, std::less<>> shared_; // by path and time, or by the stand-in's name
     std::vector<std::unique_ptr<Atlas>> atlases_;              // in the order of loading
     std::map<std::string, Frame, std::less<>> frames_;         // those found since an atlas came or went

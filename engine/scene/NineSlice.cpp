@@ -33,13 +33,14 @@ static std::array<Stretch, 3> divide(float picture, float start, float middle, f
 }
 
 void NineSlice::draw(Canvas& canvas) {
-    const auto& [all, part] = picture();
+    const Rect part = picture().part;
+    Frame cell = picture();
     const auto columns = divide(part.w, centre_.x, centre_.w, size().w);
     for (const Stretch& row : divide(part.h, centre_.y, centre_.h, size().h)) {
         for (const Stretch& column : columns) {
             if (row.shown <= 0 || column.shown <= 0) continue;
-            canvas.quad({all, {part.x + column.from, part.y + row.from, column.length, row.length}},
-                        {column.to, size().h - row.to - row.shown, column.shown, row.shown}, tint());
+            cell.part = {part.x + column.from, part.y + row.from, column.length, row.length};
+            canvas.quad(cell, {column.to, size().h - row.to - row.shown, column.shown, row.shown}, tint());
         }
     }
 }

@@ -1,7 +1,6 @@
 #include "engine/scene/SceneFile.h"
 
 #include "engine/actions/Action.h"
-#include "engine/draw/StandInShape.h"
 #include "engine/scene/Sprite.h"
 #include "engine/system/Log.h"
 
@@ -47,9 +46,7 @@ SceneReader::SceneReader(std::string_view name) {
     if (const Frame drawing = pictures().drawing(withoutEnding(name))) {
         shape_ = make<Sprite>(drawing);
     } else {
-        shape_ = make<Sprite>(pictures().painted(key, size, [=] {
-            return paintStandIn(key, {size, Shape::Icon});
-        }));
+        shape_ = make<Sprite>(pictures().shape(key, size));
         shape_->setOpacity(170); // what it is played over stays in sight
     }
     shape_->setPosition(size.w / 2, size.h / 2);

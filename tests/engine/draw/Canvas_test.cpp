@@ -173,6 +173,15 @@ TEST_F(CanvasTest, AFrameCanJoinASheetThatWasDrawnBefore) {
     }
 }
 
+TEST_F(CanvasTest, APictureOnASheetCanBeStretchedToItsVeryEdge) {
+    pictures().addStandIns("\"white.png\" 4x4 plain\n\"other.png\" 4x4 icon", "test.txt");
+    scene->add(Sprite::file("other.png"));
+    scene->put(Sprite::file("white.png"), {.at = {300, 300}, .scale = 50});
+    const Pixels seen = shot();
+    for (const int edge : {201, 398}) EXPECT_EQ(seen.at(edge, edge), white) << edge;
+    EXPECT_EQ(canvas().calls(), 1u);
+}
+
 TEST_F(CanvasTest, ANineSliceStretchesItsCentreAlone) {
     const Frame picture = colorful(30, 30);
     NineSlice* slice = make<NineSlice>(picture, Rect{10, 20, 10, 5}); // 5 below the centre, 20 above

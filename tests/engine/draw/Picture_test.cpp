@@ -88,6 +88,8 @@ TEST_F(PictureTest, FramesAreFoundWhileTheirAtlasIsLoaded) {
     EXPECT_EQ(one.size(), (Size{50, 60}));
     EXPECT_EQ(two.size(), (Size{90, 120}));
     EXPECT_EQ(one.picture, two.picture) << "or they could not be drawn in one go";
+    EXPECT_EQ(one.picture, pictures().frame("shoe.png").picture);
+    EXPECT_EQ(one.picture, pictures().file("after.png").picture);
     EXPECT_FALSE(one.part.meets(two.part));
     EXPECT_EQ(pictures().frame("shoe.png").size(), (Size{40, 20}))
         << "a pattern of another atlas hides no exact name";

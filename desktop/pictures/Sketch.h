@@ -29,11 +29,11 @@
 
 struct SDL_Surface;
 
-namespace engine {
+namespace desktop {
 
 struct Sketch {
     std::vector<std::string> drawings; // empty for a plain shape
-    Vec2 corner;
+    engine::Vec2 corner;
     float scale = 1;
     std::string colors; // the group of them
     int color = 0;
@@ -42,11 +42,11 @@ struct Sketch {
 class Sketches {
 public:
     // Takes the lines that begin a drawing or the colours, and those that belong to them.
-    bool read(ListLine& line);
+    bool read(engine::ListLine& line);
     // What an entry says behind its size, if it names drawings.
-    static std::optional<Sketch> readEntry(ListLine& line);
+    static std::optional<Sketch> readEntry(engine::ListLine& line);
     // The picture as a whole SVG.
-    std::string svg(std::string_view picture, Size size, const Sketch& sketch) const;
+    std::string svg(std::string_view picture, engine::Size size, const Sketch& sketch) const;
 
 private:
     void write(std::string& svg, std::string_view drawing, int depth) const;
@@ -62,4 +62,4 @@ private:
 
 SDL_Surface* paintSvg(const std::string& svg);
 
-} // namespace engine
+} // namespace desktop

@@ -1,4 +1,4 @@
-#include "engine/draw/Sketch.h"
+#include "desktop/pictures/Sketch.h"
 
 #include "engine/system/Log.h"
 
@@ -6,7 +6,9 @@
 
 #include <charconv>
 
-namespace engine {
+using namespace engine;
+
+namespace desktop {
 
 bool Sketches::read(ListLine& line) {
     if (!line.indented()) {
@@ -99,4 +101,4 @@ SDL_Surface* paintSvg(const std::string& svg) {
     return surface;
 }
 
-} // namespace engine
+} // namespace desktop

@@ -1,11 +1,13 @@
-#include "engine/draw/StandInShape.h"
+#include "desktop/pictures/StandInShape.h"
 
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Fonts.h"
 
 #include <SDL_surface.h>
 
-namespace engine {
+using namespace engine;
+
+namespace desktop {
 
 namespace {
 
@@ -276,4 +278,4 @@ SDL_Surface* paintStandIn(std::string_view name, const StandIn& standIn) {
     return surface;
 }
 
-} // namespace engine
+} // namespace desktop

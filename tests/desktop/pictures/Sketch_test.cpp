@@ -1,11 +1,12 @@
+#include "desktop/pictures/Sketch.h"
 #include "engine/Engine.h"
 #include "engine/draw/Picture.h"
-#include "engine/draw/Sketch.h"
 #include "engine/system/Log.h"
 
 #include <SDL_surface.h>
 #include <gmock/gmock.h>
 
+using namespace desktop;
 using namespace engine;
 
 namespace {

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/draw/Picture.h"
+
+namespace engine {
+
+// Large pictures on which small ones stand side by side, whatever file or atlas they are of, so that they can
+// be drawn in one go. A place is kept for good, and costs no pixels until it is drawn.
+class Sheets {
+public:
+    // A larger one would waste more than the one call that it saves.
+    static bool takes(Size size) { return size.w <= 1024 && size.h <= 512 && size.w * size.h <= 400 * 400; }
+
+    Frame place(Size size, Picture::Paint paint);
+    // The sheet that is being filled.
+    Picture& open();
+
+private:
+    // Pictures of about one height, from left to right.
+    struct Row {
+        Ref<Picture> sheet;
+        float y, height, used = 0;
+    };
+    Row& rowFor(Size room);
+
+    std::vector<Row> rows_;
+    Ref<Picture> open_;
+    float usedHeight_ = 0; // of the open one
+};
+
+} // namespace engine
