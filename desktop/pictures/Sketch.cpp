@@ -1,6 +1,8 @@
 #include "desktop/pictures/Sketch.h"
 
+#include "engine/draw/Fonts.h"
 #include "engine/system/Log.h"
+#include "engine/system/Utf8.h"
 
 #include <SDL_image.h>
 
@@ -28,20 +30,34 @@ bool Sketches::read(ListLine& line) {
     return drawing_ || group_;
 }
 
+static std::optional<Vec2> readPlace(ListLine& line) {
+    const auto x = line.number(), y = line.take(",") ? line.number() : std::nullopt;
+    return x && y ? std::optional(Vec2{*x, *y}) : std::nullopt;
+}
+
+static bool readLettering(ListLine& line, Lettering& lettering) {
+    lettering.text = line.quoted().value_or("");
+    lettering.size = line.number().value_or(0);
+    if (line.take("on") && !(lettering.middle = readPlace(line))) return false;
+    lettering.cells = line.take("cells");
+    return !lettering.text.empty() && lettering.size > 0;
+}
+
 std::optional<Sketch> Sketches::readEntry(ListLine& line) {
     Sketch sketch;
     while (auto drawing = line.quoted()) sketch.drawings.push_back(std::move(*drawing));
     if (sketch.drawings.empty()) return sketch;
     if (line.take("at")) {
-        const auto x = line.number(), y = line.take(",") ? line.number() : std::nullopt;
-        if (!x || !y) return {};
-        sketch.corner = {*x, *y};
+        const auto corner = readPlace(line);
+        if (!corner) return {};
+        sketch.corner = *corner;
     }
     if (line.take("scale")) sketch.scale = line.number().value_or(0);
     if (line.take("color")) {
         sketch.colors = line.quoted().value_or("");
         sketch.color = static_cast<int>(line.number().value_or(-1));
     }
+    if (line.take("says") && !readLettering(line, sketch.lettering)) return {};
     return line.atEnd() && sketch.scale > 0 && sketch.color >= 0 ? std::optional(sketch) : std::nullopt;
 }
 
@@ -93,11 +109,39 @@ std::string Sketches::svg(std::string_view picture, Size size, const Sketch& ske
     return svg;
 }
 
-SDL_Surface* paintSvg(const std::string& svg) {
+static void letter(SDL_Surface& surface, const Lettering& lettering) {
+    constexpr Font::Ink ink{.letters = white, .outline = {83, 51, 66}, .outlineWidth = 3};
+    const Size page{static_cast<float>(surface.w), static_cast<float>(surface.h)};
+    const Vec2 middle = lettering.middle.value_or(Vec2{page.w / 2, page.h / 2});
+    const float room = 2 * (std::min(middle.x, page.w - middle.x) - ink.outlineWidth);
+    const float width = fonts().get("Bold", lettering.size).width(lettering.text);
+    Font& font =
+        fonts().get("Bold", width > room ? std::floor(lettering.size * room / width) : lettering.size);
+
+    std::vector<Font::Line> lines;
+    if (!lettering.cells)
+        lines.push_back({lettering.text});
+    else
+        for (const auto character : characters(lettering.text)) lines.push_back({std::string(character)});
+    const float count = static_cast<float>(lines.size()), cell = page.w / count;
+    float x = middle.x - cell * (count - 1) / 2;
+    for (Font::Line& line : lines) {
+        line.x = x - font.width(line.text) / 2;
+        line.y = middle.y - font.lineHeight() / 2;
+        x += cell;
+    }
+    SDL_Surface* letters = font.write(page, lines, ink);
+    if (!letters) return;
+    SDL_BlitSurface(letters, nullptr, &surface, nullptr);
+    SDL_FreeSurface(letters);
+}
+
+SDL_Surface* paintSvg(const std::string& svg, const Lettering& lettering) {
     SDL_RWops* file = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
     SDL_Surface* surface = IMG_LoadSVG_RW(file);
     SDL_RWclose(file);
     if (!surface) log("A drawing can't be painted: %s", IMG_GetError());
+    if (surface && !lettering.text.empty()) letter(*surface, lettering);
     return surface;
 }
 

@@ -18,6 +18,13 @@
 // `at` is the place in the drawing of the picture's upper-left corner. The colours, which count from 0, go on
 // with the numbers on both sides of the last "_" of the name: shirt_1.png has the one given here, shirt_2.png
 // and shirt2_1.png the next.
+//
+// A picture that carries words ends with them and their size. They are bold, white with a dark rim, and made
+// smaller until they fit; they stand in its middle, or `on` a place counted from its upper-left corner. With
+// `cells`, each letter stands in an equal share of the width, as in a strip of digits.
+//
+//   "Font_Shop.png" 108x30 "nothing" says "Shop" 20
+//   "Digits.png" 260x38 "nothing" says "0123456789" 34 cells
 
 #include "engine/Geometry.h"
 #include "engine/draw/StandInList.h"
@@ -31,12 +38,20 @@ struct SDL_Surface;
 
 namespace desktop {
 
+struct Lettering {
+    std::string text;
+    float size = 0;
+    std::optional<engine::Vec2> middle = {};
+    bool cells = false;
+};
+
 struct Sketch {
     std::vector<std::string> drawings; // empty for a plain shape
     engine::Vec2 corner;
     float scale = 1;
     std::string colors; // the group of them
     int color = 0;
+    Lettering lettering = {};
 };
 
 class Sketches {
@@ -60,6 +75,6 @@ private:
     Colors* group_ = nullptr;
 };
 
-SDL_Surface* paintSvg(const std::string& svg);
+SDL_Surface* paintSvg(const std::string& svg, const Lettering& lettering = {});
 
 } // namespace desktop

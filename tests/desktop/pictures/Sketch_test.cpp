@@ -58,6 +58,24 @@ TEST_F(SketchTest, APictureShowsItsPartOfADrawingInTheColourOfItsNumber) {
     for (const auto& [name, entry, color] : cases) EXPECT_EQ(middle(name, entry), color) << name << entry;
 }
 
+TEST_F(SketchTest, WordsStandWhereTheEntryPutsThem) {
+    const std::tuple<std::string_view, bool, bool> cases[] = {
+        {R"("shirt" at 500,0 says "H" 20 on 20,20)", true, false},
+        {R"("shirt" at 500,0 says "H" 20 on 80,20)", false, true},
+        {R"("shirt" at 500,0 says "HH" 20 cells)", true, true},
+        {R"("shirt" at 500,0 says "H" 20)", false, false},
+    };
+    for (const auto& [entry, left, right] : cases) {
+        ListLine line(entry);
+        const Sketch sketch = Sketches::readEntry(line).value();
+        SDL_Surface* painted = paintSvg(sketches.svg("sign", {100, 40}, sketch), sketch.lettering);
+        const auto* row = static_cast<uint32_t*>(painted->pixels) + 20 * painted->pitch / 4;
+        EXPECT_EQ((row[22] & painted->format->Amask) != 0, left) << entry;
+        EXPECT_EQ((row[78] & painted->format->Amask) != 0, right) << entry;
+        SDL_FreeSurface(painted);
+    }
+}
+
 TEST_F(SketchTest, WhatCantBeReadIsLogged) {
     pictures().addStandIns("\"a.png\" 9x9 \"shirt\" at 5\n\"b.png\" 9x9 \"shirt\" scale 0\ndrawing\n",
                            "bad.txt");
