@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Person.h"
 #include "Classes/cards/FoodRows.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/ui/widgets/Style.h"
 
@@ -35,17 +36,14 @@ struct Place {
 
 Label* write(Node& plane, const std::string& text, const Place& place, const TextStyle& style) {
     Label* label = styledLabel(text, style);
-    label->setPosition(place.at);
-    label->setScale(std::min(place.scale, place.room / std::max(1.0f, label->size().w)));
-    plane.add(label, place.z);
+    plane.put(label, {.at = place.at,
+                      .z = place.z,
+                      .scale = std::min(place.scale, place.room / std::max(1.0f, label->size().w))});
     return label;
 }
 
 void put(Node& plane, Sprite* picture, Vec2 at, float scale = 1) {
-    if (!picture) return;
-    picture->setPosition(at);
-    picture->setScale(scale);
-    plane.add(picture, 1);
+    plane.put(picture, {.at = at, .z = 1, .scale = scale});
 }
 
 Person* makeGuest(const Card& card) {
@@ -58,12 +56,9 @@ Person* makeGuest(const Card& card) {
 void addBadge(const Card& card, Sprite& plane, Vec2 at, float scale) {
     Sprite* icon = card.isCardOfMonth ? Sprite::file("Card/CardLayout/Icon_Buff.png") : nullptr;
     if (!icon) return;
-    icon->setPosition(plane.size().w * at.x, plane.size().h * at.y);
-    icon->setScale(scale);
-    plane.add(icon, 2);
+    plane.put(icon, {.at = {plane.size().w * at.x, plane.size().h * at.y}, .z = 2, .scale = scale});
 
-    const StoreVal& store = *StoreVal::shared();
-    const std::string text = store.filterUIText(store.getUITextByTag("card_of_month_effect"), "_", "\n");
+    const std::string text = textOf("card_of_month_effect", {{"_", "\n"}});
     const auto [width, height] = icon->size();
     Label* label =
         write(*icon, text, {.at = {width * 0.49f, height * 0.53f}, .room = width * 0.8f, .scale = 1, .z = 2},
@@ -94,8 +89,7 @@ void addSkill(const Card& card, Sprite& plane, float headingX) {
           {.at = {197, 75}, .room = 320, .scale = 1.2f, .z = 2},
           {.size = 35, .color = brownInk, .bold = true, .align = Align::Middle});
     const char* kind = card.skillId >= 11 ? "general_vozazi" : "general_store";
-    write(plane, StoreVal::shared()->getUITextByTag(kind),
-          {.at = {headingX, 127}, .room = 90, .scale = 1.2f, .z = 2},
+    write(plane, textOf(kind), {.at = {headingX, 127}, .room = 90, .scale = 1.2f, .z = 2},
           {.size = 20, .color = white, .bold = true, .align = Align::Middle});
 }
 
@@ -110,15 +104,14 @@ Sprite* makeFrontPlane(const Card& card, CardSide side) {
 
     Person* guest = makeGuest(card);
     (side == CardSide::Copy ? guest->rootNode() : guest)->setScale(0.85f);
-    guest->setPosition(width * 0.5f, height * 0.295f);
-    plane->add(guest, 1);
+    plane->put(guest, {.at = {width * 0.5f, height * 0.295f}, .z = 1});
 
     for (int level = 1; level <= std::min(card.strengthenNum, 5); ++level) {
         Sprite* star = Sprite::file("IngredientStorage/Upgrade_Star.png");
         if (!star) break;
-        star->setPosition(52 * static_cast<float>(level) + 48, 150);
-        star->setScale(1.95f);
-        plane->add(star, 2, 1000 + level);
+        plane->put(
+            star,
+            {.at = {52 * static_cast<float>(level) + 48, 150}, .z = 2, .tag = 1000 + level, .scale = 1.95f});
     }
     addBadge(card, *plane, {0.23f, 0.75f}, 1.6f);
     return plane;
@@ -130,7 +123,6 @@ Sprite* makeBackPlane(const Card& card, CardSide side) {
     const bool isCopy = side == CardSide::Copy;
     const bool isGuest = card.cardId > 1000;
     const bool largeName = isGuest || isCopy;
-    const StoreVal& store = *StoreVal::shared();
 
     const Grade& grade = gradeOf(card);
     auto* plane = make<Sprite>(pictures().frame(grade.back));
@@ -142,16 +134,15 @@ Sprite* makeBackPlane(const Card& card, CardSide side) {
            .outlineWidth = 3});
     Person* guest = makeGuest(card);
     guest->rootNode()->setScale(0.42f);
-    guest->setPosition(105, 385);
-    plane->add(guest, 1);
+    plane->put(guest, {.at = {105, 385}, .z = 1});
 
     const auto line = [&](const std::string& text, float y) {
         write(*plane, text, {.at = {middle, y}, .room = room}, style);
     };
-    line(store.getUITextByTag("general_pulling") + " " + std::to_string(attraction(card)), 471.5f);
-    line(store.getUITextByTag("general_spending") + " " + std::to_string(purchasingPower(card)), 437.5f);
+    line(textOf("general_pulling") + " " + std::to_string(attraction(card)), 471.5f);
+    line(textOf("general_spending") + " " + std::to_string(purchasingPower(card)), 437.5f);
     line(CardManager::shared()->getTitle(card.titleAttribute), 404.5f);
-    write(*plane, store.getUITextByTag("card_recipe"), {.at = {93.5f, 359}, .room = 90},
+    write(*plane, textOf("card_recipe"), {.at = {93.5f, 359}, .room = 90},
           {.size = 24, .color = white, .bold = true});
 
     addFoods(card, *plane, isCopy);

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/start/ArchiveInstaller.h"
 #include "Classes/start/StartNotice.h"
 #include "Classes/start/Words.h"
@@ -148,6 +149,6 @@ void Resources::fetch(const std::string& archive, std::function<void(bool instal
 }
 
 void Resources::setProgress(size_t archive, size_t archives) {
-    view_.setProgress(StoreVal::shared()->getUITextByTag("start_download_resource") + "(" +
-                      std::to_string(archive) + "/" + std::to_string(archives) + ")");
+    view_.setProgress(textOf("start_download_resource") + "(" + std::to_string(archive) + "/" +
+                      std::to_string(archives) + ")");
 }

@@ -5,6 +5,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/net/ServerSenderManager.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/platform/Addresses.h"
 #include "Classes/start/PreLogin.h"
 #include "Classes/start/TextVersion.h"
@@ -31,7 +32,7 @@ void showNoServer() { DebugBox::show(DebugBox::errorStart, noServer.orKorean());
 
 // On the first start there is no text for it yet.
 void showNoTexts() {
-    const std::string text = StoreVal::shared()->getUITextByTag("debugbox_error1");
+    const std::string text = textOf("debugbox_error1");
     DebugBox::show(DebugBox::errorNetwork, text == "No Match TEXT" ? noServer.orKorean() : text);
 }
 

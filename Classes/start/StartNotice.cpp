@@ -22,9 +22,7 @@ constexpr Layout layouts[] = {{StartNotice::guestNotice, 347.5f, 227.5f, 80},
 
 void StartNotice::show(Node& layer, Kind kind, Content content) {
     if (StartNotice* old = on(layer)) old->remove();
-    auto* popup = make<StartNotice>(kind, std::move(content));
-    popup->setPosition(640, 360);
-    layer.add(popup, 100, kind);
+    layer.put(make<StartNotice>(kind, std::move(content)), {.at = {640, 360}, .z = 100, .tag = kind});
 }
 
 StartNotice* StartNotice::on(const Node& layer) { return layer.child<StartNotice>(popupName); }
@@ -46,16 +44,14 @@ void StartNotice::addLabel(const std::string& text, float fontSize, Color ink, f
         label->setAlign(Align::Middle, VAlign::Middle);
         if (label->lineCount() > 4) label->setFont(font, fontSize - 4); // stays clear of the buttons
     }
-    label->setPosition(size().w / 2, y);
-    add(label, 1);
+    put(label, {.at = {size().w / 2, y}, .z = 1});
 }
 
 void StartNotice::addChoice(const char* color, float x, Color outline, Button button) {
     const std::string name = std::string("DebugBox/Button_") + color;
     Choice choice{make<Sprite>(pictures().file(name + "_1.png")), name + "_1.png", name + "_2.png",
                   std::move(button.tapped)};
-    choice.picture->setPosition(x * size().w, 90);
-    add(choice.picture, 1);
+    put(choice.picture, {.at = {x * size().w, 90}, .z = 1});
 
     const Size room = choice.picture->size();
     auto* caption = make<Label>(button.caption, font, 28);

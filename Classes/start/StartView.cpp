@@ -22,15 +22,11 @@ Label* addLabel(Node& layer, const std::string& text, float size, Vec2 place, in
     auto* label = make<Label>(text, font, size);
     label->setTextColor(white);
     label->setOutline(brownInk, 2); // behind it may be white, too
-    label->setPosition(place);
-    layer.add(label, z);
-    return label;
+    return layer.put(label, {.at = place, .z = z});
 }
 
 Sprite* add(Node& layer, Sprite* sprite, Vec2 place, int z) {
-    sprite->setPosition(place);
-    layer.add(sprite, z);
-    return sprite;
+    return layer.put(sprite, {.at = place, .z = z});
 }
 
 Sprite* addPicture(Node& layer, const char* file, Vec2 place, int z) {

@@ -13,11 +13,7 @@ namespace {
 constexpr Vec2 middle{640, 250};
 
 void addScene(Node& title, const char* file, const char* sequence, float scale, int z) {
-    const SceneShow show = playScene(file, sequence);
-    if (!show.node) return;
-    show.node->setPosition(middle);
-    show.node->setScale(scale);
-    title.add(show.node, z);
+    title.put(playScene(file, sequence).node, {.at = middle, .z = z, .scale = scale});
 }
 
 void crossFade(Node& layer, Sprite& title, Sprite& extra) {

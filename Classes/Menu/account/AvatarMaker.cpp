@@ -47,9 +47,7 @@ static Sprite* makeGenderTile(int gender) {
                                                           : "UI/CreateCharacter/Join_Tab_FeMale.png"));
     Label* caption = textLabel(gender == 1 ? "profile_male" : "profile_female",
                                {.size = 22, .color = white, .outline = ink, .outlineWidth = 3});
-    caption->setAnchor(1, 0.5f);
-    caption->setPosition(tile->size().w / 2 + 70, tile->size().h / 8 + 5);
-    tile->add(caption);
+    tile->put(caption, {.at = {tile->size().w / 2 + 70, tile->size().h / 8 + 5}, .anchor = Vec2{1, 0.5f}});
     return tile;
 }
 
@@ -61,12 +59,10 @@ void AvatarMaker::addColumn(Kind kind) {
     for (int number = 1; number <= plan.tiles; ++number) {
         Sprite* tile = kind == Gender ? makeGenderTile(number)
                                       : make<Sprite>(pictures().file("UI/CreateCharacter/Join_Tab.png"));
-        tile->setPosition(100, heightOf(plan) + 100 - tileStep * float(number));
-        list->add(tile, 0, number);
+        list->put(tile,
+                  {.at = {100, heightOf(plan) + 100 - tileStep * float(number)}, .z = 0, .tag = number});
     }
-    auto* scroll = make<ScrollView>(view, list, ScrollView::Axis::Vertical);
-    scroll->setPosition(plan.x, 45);
-    add(scroll);
+    auto* scroll = put(make<ScrollView>(view, list, ScrollView::Axis::Vertical), {.at = {plan.x, 45}});
     addHeader(kind, false);
     columns_[kind] = {list, scroll, addHeader(kind, true)};
 }
@@ -75,14 +71,13 @@ Sprite* AvatarMaker::addHeader(Kind kind, bool selected) {
     const ColumnPlan& plan = plans[kind];
     auto* header = make<Sprite>(pictures().file(selected ? "UI/Dialog/MainStore_Tab_Select_3.png"
                                                          : "UI/Dialog/MainStore_Tab_Non_2.png"));
-    header->setPosition(plan.headerX, selected ? 560 : 568);
-    add(header, selected ? 3 : 2);
+    put(header, {.at = {plan.headerX, selected ? 560.0f : 568.0f}, .z = selected ? 3 : 2});
 
     const float middle = header->size().w / 2, y = header->size().h * 0.6f - (selected ? 0 : 6.5f);
     const float iconX = middle + 30, captionX = middle - (plan.captionFromLeft ? 50 : 20);
-    auto* icon = make<Sprite>(kind == Gender ? pictures().file(plan.icon) : pictures().frame(plan.icon));
-    icon->setPosition(iconX, y);
-    header->add(icon);
+    auto* icon =
+        header->put(make<Sprite>(kind == Gender ? pictures().file(plan.icon) : pictures().frame(plan.icon)),
+                    {.at = {iconX, y}});
     Label* caption = textLabel(plan.caption, {.size = 22, .color = ink, .outline = white, .outlineWidth = 3});
     caption->setAnchor(plan.captionFromLeft ? 0 : 0.5f, 0.5f);
     caption->setPosition(captionX, y);
@@ -158,8 +153,7 @@ void AvatarMaker::createPerson() {
     for (const AvatarSlot slot : {slotHair, slotFace, slotTop, slotBottoms, slotShoes}) wear(slot);
     previewPerson_->rootNode()->setScale(0.9f);
     previewPerson_->changedSkinColor(1);
-    previewPerson_->setPosition(220, 215);
-    add(previewPerson_, 0);
+    put(previewPerson_, {.at = {220, 215}, .z = 0});
 }
 
 void AvatarMaker::wear(AvatarSlot slot) {
@@ -183,10 +177,7 @@ void AvatarMaker::fill(Node& tile, Kind kind) const {
     StarterChoice choice{.gender = choice_.gender};
     const Vec2 middle{tile.size().w / 2, tile.size().h / 2};
     const auto show = [&](Node* node, Vec2 place, float scale, int z) {
-        if (!node) return;
-        node->setPosition(place);
-        node->setScale(scale);
-        tile.add(node, z);
+        tile.put(node, {.at = place, .z = z, .scale = scale});
     };
     if (kind == HairColor) {
         Hair* hair = Hair::create(choice.gender, choice.look().items[slotHair], Hair::Front);

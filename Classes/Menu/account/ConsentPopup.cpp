@@ -1,6 +1,7 @@
 #include "Classes/Menu/account/ConsentPopup.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/system/Device.h"
 
@@ -39,9 +40,7 @@ ConsentPopup::ConsentPopup(std::function<void()> agreed)
     : Sprite(pictures().file("Temp/Policy_BG.png")), agreed_(std::move(agreed)) {
     setPosition(640, 360);
     Label* title = textLabel("policy_title1", {.size = 27, .color = white, .bold = true});
-    title->setAnchor(0, 0.5f);
-    title->setPosition(300, 555);
-    add(title);
+    put(title, {.at = {300, 555}, .anchor = Vec2{0, 0.5f}});
     addDocument(0);
     addDocument(1);
 }
@@ -49,22 +48,16 @@ ConsentPopup::ConsentPopup(std::function<void()> agreed)
 void ConsentPopup::addDocument(int index) {
     const Document& document = documents[index];
     Label* heading = textLabel(document.heading, {.size = 23, .color = ink, .bold = true});
-    heading->setAnchor(0, 0.5f);
-    heading->setPosition(document.headingX, 500);
-    add(heading);
-    const std::string text = StoreVal::shared()->getUITextByTag(document.summary);
-    Label* summary = styledLabel(StoreVal::filterUIText(text, "_", "\n"),
+    put(heading, {.at = {document.headingX, 500}, .anchor = Vec2{0, 0.5f}});
+    Label* summary = styledLabel(textOf(document.summary, {{"_", "\n"}}),
                                  {.size = 24, .color = ink, .bold = true, .align = Align::Middle});
-    summary->setPosition(document.summaryX, 352.5f);
-    add(summary);
+    put(summary, {.at = {document.summaryX, 352.5f}});
 
     auto* box = boxes_[index] = make<Sprite>(pictures().file("Temp/Button_Green_10_1.png"));
-    box->setPosition(document.boxX, 187);
-    add(box, 1);
+    put(box, {.at = {document.boxX, 187}, .z = 1});
     Label* caption =
         textLabel("policy_confirm", {.size = 23, .color = white, .outline = greenInk, .outlineWidth = 3});
-    caption->setPosition(box->size().w / 2 + 10, box->size().h / 2);
-    box->add(caption);
+    box->put(caption, {.at = {box->size().w / 2 + 10, box->size().h / 2}});
     controls.add({.picture = box,
                   .normal = "Temp/Button_Green_10_1.png",
                   .pressed = "Temp/Button_Green_10_2.png",
@@ -72,9 +65,7 @@ void ConsentPopup::addDocument(int index) {
 
     auto* page = make<Sprite>();
     page->setSize({325, 225});
-    page->setAnchor(0, 0);
-    page->setPosition(document.corner);
-    add(page, 2);
+    put(page, {.at = document.corner, .anchor = Vec2{0, 0}, .z = 2});
     controls.add({.picture = page, .tapped = [&document] {
                       const bool korean = StoreVal::shared()->device_language == "kr";
                       openAddress(korean ? document.korean : document.english);
@@ -84,9 +75,7 @@ void ConsentPopup::addDocument(int index) {
 void ConsentPopup::tick(int index) {
     Ref<Sprite>& tick = ticks_[index];
     if (tick) return std::exchange(tick, nullptr)->remove();
-    tick = make<Sprite>(pictures().file("UI/Dialog/Gift_Check.png"));
-    tick->setScale(0.45f);
-    tick->setPosition(38, boxes_[index]->size().h / 2);
-    boxes_[index]->add(tick, 1);
+    tick = boxes_[index]->put(make<Sprite>(pictures().file("UI/Dialog/Gift_Check.png")),
+                              {.at = {38, boxes_[index]->size().h / 2}, .z = 1, .scale = 0.45f});
     if (ticks_[0] && ticks_[1]) agreed_();
 }

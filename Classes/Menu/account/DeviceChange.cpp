@@ -18,16 +18,12 @@ void DeviceChange::showPanel(const std::string& text, float textY, std::function
     removeAll();
     add(make<ColorLayer>(Color{0, 0, 0, 100}));
     NineSlice* panel = StoreVal::make_UIMain({616, 340});
-    panel->setPosition(640, 350);
-    add(panel, 2);
+    put(panel, {.at = {640, 350}, .z = 2});
 
     Label* title = textLabel("device_change", {.size = 30, .color = white, .bold = true});
-    title->setAnchor(0, 0.5f);
-    title->setPosition(357, 485);
-    add(title, 10);
+    put(title, {.at = {357, 485}, .anchor = Vec2{0, 0.5f}, .z = 10});
     Label* message = styledLabel(text, {.size = 28, .color = ink, .wrap = 550, .align = Align::Middle});
-    message->setPosition(640, textY);
-    add(message, 10);
+    put(message, {.at = {640, textY}, .z = 10});
 
     addButton("UI/Dialog/Button_Green_1_", "general_confirm", 760, {23, 103, 11}, std::move(confirmed));
     addButton("UI/Dialog/Button_Gray_5_", "general_cancel", 520, brownInk, ends_.cancelled);
@@ -36,13 +32,10 @@ void DeviceChange::showPanel(const std::string& text, float textY, std::function
 void DeviceChange::addButton(const std::string& picture, const char* caption, float x, Color outline,
                              std::function<void()> tapped) {
     const std::string normal = picture + "1.png";
-    auto* button = make<Sprite>(pictures().file(normal));
-    button->setPosition(x, 245);
-    add(button, 4);
+    auto* button = put(make<Sprite>(pictures().file(normal)), {.at = {x, 245}, .z = 4});
     Label* label =
         textLabel(caption, {.size = 30, .color = white, .bold = true, .outline = outline, .outlineWidth = 2});
-    label->setPosition(button->size().w / 2, button->size().h / 2);
-    button->add(label, 10);
+    button->put(label, {.at = {button->size().w / 2, button->size().h / 2}, .z = 10});
     controls.add(
         {.picture = button, .normal = normal, .pressed = picture + "2.png", .tapped = std::move(tapped)});
 }

@@ -28,15 +28,12 @@ IdCheck::IdCheck() {
 void IdCheck::addScreen() {
     auto* background =
         make<Sprite>(pictures().file(StoreVal::shared()->getSpritelanguage("UI/CreateCharacter/join_BG")));
-    background->setPosition(640, 360);
-    add(background);
+    put(background, {.at = {640, 360}});
     avatar_ = make<AvatarMaker>();
     add(avatar_);
 
     Label* caption = textLabel("start_create_character", {.size = 18, .color = {68, 59, 71}});
-    caption->setAnchor(0, 0.5f);
-    caption->setPosition(110, 149);
-    add(caption);
+    put(caption, {.at = {110, 149}, .anchor = Vec2{0, 0.5f}});
 
     const auto addButton = [this](const std::string& picture, Vec2 place, int z, Label* text, auto tapped) {
         auto* button = make<Sprite>(pictures().file(picture + "1.png"));
@@ -135,9 +132,7 @@ void IdCheck::goChangeUser() {
 
 // Covers the building until it has loaded.
 static void showLoading(Node& cover) {
-    auto* background = make<Sprite>(pictures().file("Loading/Loading_BG.png"));
-    background->setPosition(640, 360);
-    cover.add(background, 1);
+    cover.put(make<Sprite>(pictures().file("Loading/Loading_BG.png")), {.at = {640, 360}, .z = 1});
     auto* circle = make<Sprite>(pictures().file("UI/LoadingCircle.png"));
     circle->setPosition(640, 360);
     circle->run(act::forever(act::turnBy(1, 360)));
@@ -146,12 +141,10 @@ static void showLoading(Node& cover) {
     constexpr Color ink{46, 46, 46};
     Label* tip = styledLabel(
         "TIP!", {.size = 48, .color = {255, 212, 80}, .bold = true, .outline = ink, .outlineWidth = 3});
-    tip->setPosition(640, 180);
-    cover.add(tip, 2);
+    cover.put(tip, {.at = {640, 180}, .z = 2});
     Label* welcome =
         textLabel("general_welcome", {.size = 36, .color = ink, .outline = white, .outlineWidth = 3});
-    welcome->setPosition(640, 120);
-    cover.add(welcome, 2);
+    cover.put(welcome, {.at = {640, 120}, .z = 2});
 }
 
 void IdCheck::goBuilding() {

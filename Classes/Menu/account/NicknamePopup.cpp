@@ -32,21 +32,17 @@ void NicknamePopup::addLines() {
     float y = 360;
     for (const char* notice : {"start_create_notice1", "start_create_notice2", "start_create_notice3"}) {
         Label* line = textLabel(notice, {.size = 22.5f, .color = brownInk, .wrap = size().w - 100});
-        line->setAnchor(0, 0.5f);
-        line->setPosition(40, y);
-        add(line);
+        put(line, {.at = {40, y}, .anchor = Vec2{0, 0.5f}});
         y -= 35;
     }
     message_ = textLabel("start_create_name",
                          {.size = 28, .color = ink, .wrap = size().w - 100, .align = Align::Middle});
-    message_->setPosition(size().w / 2, 240);
-    add(message_);
+    put(message_, {.at = {size().w / 2, 240}});
 }
 
 void NicknamePopup::addNameBox() {
-    auto* frame = make<Sprite>(pictures().file("UI/Dialog/Confirm/Frame_Name.png"));
-    frame->setPosition(size().w / 2, 175);
-    add(frame, 3);
+    put(make<Sprite>(pictures().file("UI/Dialog/Confirm/Frame_Name.png")),
+        {.at = {size().w / 2, 175}, .z = 3});
     nicknameEditBox_ = make<TextBox>(Size{510, 50}, NineSlice::file("UI/clear.png"));
     nicknameEditBox_->setPosition(size().w / 2, 175);
     nicknameEditBox_->setFont(StoreVal::shared()->selected_font_A, 24);
@@ -108,18 +104,13 @@ void NicknamePopup::refuse(const std::string& why) {
 // --- Whether the player is sure
 
 void NicknamePopup::setUI_confirmID() {
-    confirmPopup_ = make<DialogPanel>();
-    confirmPopup_->setPosition(size().w / 2, size().h / 2);
-    add(confirmPopup_, 5);
+    confirmPopup_ = put(make<DialogPanel>(), {.at = {size().w / 2, size().h / 2}, .z = 5});
     auto* shade = make<ColorLayer>(Color{0, 0, 0, 100}); // or the two panels look like one
-    shade->setPosition(confirmPopup_->toNode({0, 0}));
-    confirmPopup_->add(shade, -1);
+    confirmPopup_->put(shade, {.at = confirmPopup_->toNode({0, 0}), .z = -1});
 
     confirmPopup_->setTitle(textOf("general_confirm"))->setPosition(37, 345);
-    Label* text = styledLabel(StoreVal::filterUIText(textOf("confirm_id"), "@@@", name()),
-                              {.size = 28, .align = Align::Middle});
-    text->setPosition(confirmPopup_->size().w / 2, confirmPopup_->size().h / 2 + 40);
-    confirmPopup_->add(text);
+    Label* text = styledLabel(textOf("confirm_id", {{"@@@", name()}}), {.size = 28, .align = Align::Middle});
+    confirmPopup_->put(text, {.at = {confirmPopup_->size().w / 2, confirmPopup_->size().h / 2 + 40}});
 
     Control yes = confirmPopup_->addConfirm(textOf("general_confirm"), {450, 90});
     yes.tapped = [this] { confirmed(true); };

@@ -4,6 +4,7 @@
 #include "Classes/data/Hooks.h"
 #include "Classes/data/net/Scramble.h"
 #include "Classes/data/net/ServerSenderManager.h"
+#include "Classes/data/player/Texts.h"
 #include "engine/scene/Events.h"
 #include "engine/system/Http.h"
 #include "engine/system/Log.h"
@@ -24,7 +25,7 @@ void gameRestarted() {
 
 void showNetworkError() {
     static constexpr int networkError = 2;
-    hooks().showError(networkError, StoreVal::shared()->getUITextByTag("debugbox_error1"));
+    hooks().showError(networkError, textOf("debugbox_error1"));
 }
 
 std::function<void()> networkErrorOfThisGame() {

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Hooks.h"
+#include "Classes/data/player/Texts.h"
 #include "engine/system/Device.h"
 #include "engine/system/Log.h"
 
@@ -19,8 +20,7 @@ void StoreVal::setChatIconDateInfo(const std::string& date, int days) {
 static std::string cardText(const StoreVal& store, const std::string& tag, int grade, std::string_view card) {
     const char* rank = grade % 10 == 4 ? "_vip" : grade % 10 == 5 ? "_royal" : nullptr;
     if (!rank) return {};
-    const std::string text = StoreVal::filterUIText(store.getUITextByTag(tag + rank), "@@@", store.kakaoId);
-    return StoreVal::filterUIText(text, "$$$", card);
+    return textOf(tag + rank, {{"@@@", store.kakaoId}, {"$$$", card}});
 }
 
 void StoreVal::chatting_alarm_card_pick(int grade, std::string_view cardName) {
@@ -32,10 +32,10 @@ void StoreVal::chatting_alarm_card_advancement(int grade, std::string_view cardN
 }
 
 void StoreVal::chatting_alarm_gacha_pick(std::string_view prizeName, int rarity) {
-    std::string text = filterUIText(getUITextByTag("gacha_chatting_rare"), "@@@", kakaoId);
+    std::string text = textOf("gacha_chatting_rare", {{"@@@", kakaoId}});
     // The signs at the end colour the word in the chat.
-    if (rarity == 3) text = filterUIText(text, "###", getUITextByTag("gacha_rare") + "^P^");
-    if (rarity == 4) text = filterUIText(text, "###", getUITextByTag("limited") + "^R^");
+    if (rarity == 3) text = filterUIText(text, "###", textOf("gacha_rare") + "^P^");
+    if (rarity == 4) text = filterUIText(text, "###", textOf("limited") + "^R^");
     chatting_alarm_send(filterUIText(text, "$$$", prizeName));
 }
 

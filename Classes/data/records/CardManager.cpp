@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
+#include "Classes/data/player/Texts.h"
 #include "engine/system/Device.h"
 
 #include <numeric>
@@ -111,5 +112,5 @@ int CardManager::getValue(int attribute, int strengthenNum) const {
 
 std::string CardManager::getSkillName(int skill) {
     const bool known = (skill >= 1 && skill <= 6) || (skill >= 11 && skill <= 17);
-    return known ? StoreVal::shared()->getUITextByTag("card_skill" + std::to_string(skill)) : std::string();
+    return known ? textOf("card_skill" + std::to_string(skill)) : std::string();
 }

@@ -16,8 +16,7 @@ SceneShow playScene(std::string_view file, std::string_view sequence) {
 SceneShow playSceneOnce(Node& stage, std::string_view file, std::string_view sequence, Vec2 place, int z) {
     const SceneShow show = playScene(file, sequence);
     if (!show.node) return show;
-    show.node->setPosition(place);
-    stage.add(show.node, z);
+    stage.put(show.node, {.at = place, .z = z});
     show.node->run(act::sequence({act::delay(show.seconds), act::removeSelf()}));
     return show;
 }

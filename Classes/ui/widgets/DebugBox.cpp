@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Hooks.h"
 #include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/platform/Platform.h"
 #include "Classes/ui/Building.h"
 #include "Classes/ui/FunctionManager.h"
@@ -64,7 +65,7 @@ std::string startCaption() { return isEnglish() ? "confirm" : "확인"; }
 
 std::string confirmCaption(int kind) {
     if (isOfStart(kind)) return startCaption();
-    const std::string caption = StoreVal::shared()->getUITextByTag("general_confirm");
+    const std::string caption = textOf("general_confirm");
     if (caption != "No Match TEXT") return caption;
     return StoreVal::shared()->device_language == "kr" ? "확인" : "Confirm";
 }
@@ -76,9 +77,9 @@ void writeLog(const std::string& message) {
     std::tm utc{};
     gmtime_r(&now, &utc);
     std::ostringstream entry;
-    entry << utc.tm_year + 1900 << store.getUITextByTag("profile_yrs") << ' ' << utc.tm_mon + 1
-          << store.getUITextByTag("profile_m") << ' ' << utc.tm_mday << store.getUITextByTag("profile_day")
-          << ' ' << utc.tm_hour << ": " << utc.tm_min << ": " << utc.tm_sec << ": \n\n";
+    entry << utc.tm_year + 1900 << textOf("profile_yrs") << ' ' << utc.tm_mon + 1 << textOf("profile_m")
+          << ' ' << utc.tm_mday << textOf("profile_day") << ' ' << utc.tm_hour << ": " << utc.tm_min << ": "
+          << utc.tm_sec << ": \n\n";
     if (const auto device = askActivity("getDeviceInfo", {message})) entry << *device << '\n';
     files().append("error.txt", entry.str());
 }
@@ -118,27 +119,21 @@ void DebugBox::handleErrors() { hooks().showError = show; }
 DebugBox::DebugBox(int kind, const std::string& message) : kind_(kind) {
     setName(boxName);
     add(make<ColorLayer>(Color{0, 0, 0, 100})); // other boxes may be open
-    auto* panel = make<Sprite>(pictures().file("DebugBox/Info_BG.png"));
-    panel->setPosition(640, 360);
-    add(panel, 1);
+    auto* panel = put(make<Sprite>(pictures().file("DebugBox/Info_BG.png")), {.at = {640, 360}, .z = 1});
     const float width = panel->size().w;
 
     title_ = styledLabel(titleOf(kind), {.size = 32, .color = white});
-    title_->setPosition(width / 2, 345);
-    panel->add(title_, 1);
+    panel->put(title_, {.at = {width / 2, 345}, .z = 1});
 
     message_ = styledLabel(message, {.size = 28});
     message_->setBox({std::floor(width - 100), 240});
     message_->setAlign(Align::Middle, VAlign::Middle);
-    message_->setPosition(width / 2, 240);
-    panel->add(message_, 1);
+    panel->put(message_, {.at = {width / 2, 240}, .z = 1});
 
-    auto* button = make<Sprite>(pictures().file("DebugBox/Button_Green_2_1.png"));
-    button->setPosition(width / 2, 90);
-    panel->add(button, 1);
+    auto* button = panel->put(make<Sprite>(pictures().file("DebugBox/Button_Green_2_1.png")),
+                              {.at = {width / 2, 90}, .z = 1});
     caption_ = styledLabel(confirmCaption(kind), {.size = 28, .color = white});
-    caption_->setPosition(button->size().w / 2, button->size().h / 2);
-    button->add(caption_, 1);
+    button->put(caption_, {.at = {button->size().w / 2, button->size().h / 2}, .z = 1});
     controls_.add({.picture = button,
                    .normal = "DebugBox/Button_Green_2_1.png",
                    .pressed = "DebugBox/Button_Green_2_2.png",

@@ -1,6 +1,7 @@
 #include "Classes/ui/widgets/Style.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/player/Texts.h"
 
 using namespace engine;
 
@@ -17,6 +18,4 @@ Label* styledLabel(const std::string& text, const TextStyle& style) {
     return label;
 }
 
-Label* textLabel(const std::string& tag, const TextStyle& style) {
-    return styledLabel(StoreVal::shared()->getUITextByTag(tag), style);
-}
+Label* textLabel(const std::string& tag, const TextStyle& style) { return styledLabel(textOf(tag), style); }
