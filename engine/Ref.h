@@ -15,7 +15,7 @@ public:
     Counted(const Counted&) = delete;
     Counted& operator=(const Counted&) = delete;
 
-    void hold() { ++holders_; }
+    void keep() { ++holders_; }
     void letGo();
 
     // True once the object's work is over although it still exists, as a node's that has left its scene.
@@ -47,7 +47,7 @@ public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     Ref(T* object) : object_(object) {
-        if (object_) object_->hold();
+        if (object_) object_->keep();
     }
     Ref(const Ref& other) : Ref(other.object_) {}
     Ref(Ref&& other) noexcept : object_(std::exchange(other.object_, nullptr)) {}

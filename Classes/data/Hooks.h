@@ -10,12 +10,8 @@ struct Hooks {
     std::function<void(int kind, const std::string& text)> showError = [](int, const std::string&) {};
     // A quest condition has gone up by a value, or has reached it.
     std::function<void(int condition, int value, bool add)> updateQuest = [](int, int, bool) {};
-    // A quest's record has changed and belongs into the cache; it was the condition that went up last.
-    std::function<void(int quest)> questChanged = [](int) {};
-    std::function<void()> questAdvanced = [] {};
 
     // --- Asked only while the building is shown
-    std::function<void()> loadCurrentTime = [] {}; // the server's, with the session
     std::function<bool(const std::string& bytes)> writeChat = [](const std::string&) { return false; };
     // Into the chat; a preview also shows by itself for a while.
     std::function<void(const std::string& line, bool preview)> showChatLine = [](const std::string&, bool) {};

@@ -1,9 +1,16 @@
 #pragma once
 
-// What the toolkit asks of the building, which stands in a later room: the scene, its head-up display and its
-// storeys, each behind a small interface.
+// What screens, storeys and games ask of the building, which stands in a later room.
 
+#include "Classes/ui/TouchGate.h"
 #include "engine/scene/Node.h"
+
+#include <memory>
+
+class Guide;
+class Screens;
+class Storeys;
+struct Visit;
 
 enum eBuildingMode {
     modeBuilding = 1, // the normal view
@@ -15,56 +22,47 @@ enum eBuildingMode {
     modeReturn = 7,   // back to the building after a popup closes
 };
 
-// Reasons for which touches don't reach the storeys. Those marked so are cleared by the touch end that they
-// swallow.
-struct TouchGate {
-    bool questDialogue = false;
-    bool storeyBusy = false;
-    bool popupClosed = false;       // swallows one end
-    bool displayTouchBegan = false; // swallows one end
-    bool furnitureMove = false;     // swallows one end
-    bool displayTouchEnded = false; // swallows one end
-    bool furnitureManagement = false;
-
-    bool blocksMove() const { return popupClosed || displayTouchBegan || furnitureMove || displayTouchEnded; }
-    bool blocksBegin() const { return questDialogue || storeyBusy || blocksMove(); }
-};
-
-class CustomScrollView;
+// What the building does while someone waits: its circle turns, it takes no touches, or both.
+enum class Wait { turning, deaf, turningAndDeaf };
+// The wait ends with the last copy of this. A request keeps it in its functions, and so lets go of it
+// whatever becomes of the answer.
+using Hold = std::shared_ptr<void>;
 
 // The building scene's layer: the running scene's child named "building".
 class Building {
 public:
     static constexpr const char* name = "building";
-    // The tag of the question whether to leave the game, a child of the scene; the storeys wait for its
-    // answer.
+    // The tag of the question whether to leave the game, a child of the scene; all else waits for its answer.
     static constexpr int leaveQuestion = 99999;
 
     virtual ~Building() = default;
     virtual engine::Node* node() = 0;
+
+    virtual int mode() const = 0;
     virtual void setMode(int mode) = 0;
+    virtual void mainMenuAction(bool open) = 0;
+    [[nodiscard]] virtual Hold hold(Wait wait) = 0;
+    virtual TouchGate& gate() = 0;
+
+    // The head-up display, on which popups stand. Like the storeys it is new with every building that is
+    // shown.
+    virtual engine::Node* display() = 0;
+    virtual Storeys& storeys() = 0;
+    virtual Screens& screens() = 0;
+    virtual Guide* guide() = 0; // none outside a tutorial
+
+    // Shows another player's building, or the own one again.
+    virtual void goTo(const Visit& visit) = 0;
     // Stops everything for good: input, clock and display; nothing but the error box goes on.
     virtual void freeze() = 0;
     // Leaves for the start-up scene, with everything that belongs to the building.
     virtual void goStartScene() = 0;
-    // The head-up display, or none.
-    virtual engine::Node* display() = 0;
-    virtual void setDisplayTouchEnabled(bool enabled) = 0;
-    virtual CustomScrollView* scrollView() = 0;
-    virtual TouchGate& gate() = 0;
-    // The storey in view.
-    virtual int storeyInView() = 0;
-    // The storey whose furniture the edit widget holds; 0 while there is none, and whether it is visible.
-    virtual int editedStorey() = 0;
-    virtual bool editVisible() = 0;
-    // The counter of the running event is out of date; the building's next tick shows and reports it.
-    virtual void refreshEventCounter() = 0;
 };
 
 // The building that is running, or none.
 Building* runningBuilding();
-// The building that a popup stands on, directly or by way of its display or another popup; or none.
-Building* buildingOf(const engine::Node* popup);
+// The building that a node stands in, however deep; or none.
+Building* buildingOf(const engine::Node* node);
 
 // A storey's part in touches, of one finger, at a place on the screen; storeys are nodes as well.
 class StoreyTouch {

@@ -199,7 +199,7 @@ void CustomScrollView::onTouchesBegan(const Touches& touches) {
     const bool oneFinger = touches.size() == 1;
     gesture_ = storeyAt(place);
     StoreyTouch* hearer = nullptr;
-    if (const int edited = building->editedStorey()) {
+    if (const int edited = building->gate().editedStorey) {
         if (oneFinger) hearer = storey(gesture_ = edited);
     } else if (reaches(gesture_, place)) {
         hearer = standingAt(gesture_);
@@ -214,7 +214,7 @@ void CustomScrollView::onTouchesMoved(const Touches& touches) {
     if (touches.size() > 1) return;
     const Vec2 place = touches.back()->at();
     const int number = storeyAt(place);
-    const bool edits = building->gate().furnitureManagement && building->editVisible();
+    const bool edits = building->gate().furnitureManagement && building->gate().editVisible;
     const bool left = number != gesture_ && !edits;
     StoreyTouch* hearer = nullptr;
     if (number != gesture_ && isBuilt(gesture_)) {
@@ -239,8 +239,8 @@ void CustomScrollView::onTouchesEnded(const Touches& touches) {
     Building* building = buildingOf(this);
     if (!building || !touchEnabled_ || swallowsEnd(*building)) return;
     const Vec2 place = touches.back()->at();
-    if (building->gate().furnitureManagement && building->editVisible()) {
-        if (StoreyTouch* edited = storey(building->editedStorey())) edited->getTouchEnded(place);
+    if (building->gate().furnitureManagement && building->gate().editVisible) {
+        if (StoreyTouch* edited = storey(building->gate().editedStorey)) edited->getTouchEnded(place);
         return;
     }
     const int number = storeyAt(place);

@@ -1,5 +1,6 @@
 #include "Classes/ui/UpperLayer.h"
 
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/DebugBox.h"
 #include "engine/system/Log.h"
 
@@ -10,7 +11,8 @@ void UpperLayer::onEnter() {
     listen(TouchListener{
         .began =
             [this](const Touches& touches) {
-                if (!hears() || (finger_ && finger_->down())) return;
+                const bool its = popups().owns(stacked(), *touches.front());
+                if (!its || !hears() || (finger_ && finger_->down())) return;
                 finger_ = touches.front();
                 touchBegan(*finger_);
             },
@@ -21,17 +23,40 @@ void UpperLayer::onEnter() {
         .ended = [this](const Touches& touches) { release(touches, false); },
         .cancelled = [this](const Touches& touches) { release(touches, true); },
     });
+    if (standing_ == part) return;
+    popups().open_.push_back(this);
     listenBack([this] {
+        if (!popups().ownsBack(this) || !hears()) return;
         log("onKeyReleased!!");
-        if (hears()) backPressed();
+        backPressed();
     });
 }
 
+void UpperLayer::onExit() {
+    Layer::onExit();
+    std::erase(popups().open_, this);
+}
+
+const UpperLayer* UpperLayer::stacked() const {
+    for (const Node* node = this; node; node = node->parent())
+        if (auto* layer = dynamic_cast<const UpperLayer*>(node); layer && layer->standing_ == popup)
+            return layer;
+    return nullptr;
+}
+
 bool UpperLayer::hears() const {
-    if (!touchEnabled_ || child(questionName) || DebugBox::isOpen()) return false;
+    const UpperLayer* whole = stacked();
+    if (!touchEnabled_ || !held_.expired() || (whole && !whole->held_.expired())) return false;
+    if (!shown() || popups().top() != whole || DebugBox::isOpen()) return false;
     Building* stage = building();
     const Node* leaving = stage ? stage->node()->child(Building::leaveQuestion) : nullptr;
     return !leaving || leaving == this;
+}
+
+Hold UpperLayer::hold() {
+    Hold held = held_.lock();
+    if (!held) held_ = held = std::make_shared<char>();
+    return held;
 }
 
 Touch* UpperLayer::own(const Touches& touches) const {
@@ -48,10 +73,10 @@ void UpperLayer::release(const Touches& touches, bool cancelled) {
         touchEnded(*touch);
 }
 
-bool UpperLayer::close() {
+void UpperLayer::close(int mode) {
+    if (!parent()) return;
     Building* stage = building();
-    if (!stage || (parent() != stage->node() && parent() != stage->display())) return false;
-    stage->setMode(modeReturn);
     remove();
-    return true;
+    if (stage && mode && !popups().top()) stage->setMode(mode);
+    if (const auto after = std::exchange(closed, nullptr)) after();
 }

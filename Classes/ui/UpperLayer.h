@@ -8,20 +8,29 @@
 
 class UpperLayer : public engine::Layer {
 public:
-    // While off, the popup takes neither touches nor the back key. It takes none either while a question
-    // stands on it, the building asks whether to leave the game, or an error box is open.
+    // A popup goes on the stack. A part, such as a page, or a box beside which its popup's tabs go on
+    // working, hears touches together with the popup that it stands in, or else with the building; and no
+    // back key.
+    enum Standing { popup, part };
+    explicit UpperLayer(Standing standing = popup) : standing_(standing) {}
+
+    // While off, it takes neither touches nor the back key, and lets none through. It takes none either while
+    // the building asks whether to leave the game, or an error box is open.
     void setTouchEnabled(bool enabled) { touchEnabled_ = enabled; }
     bool touchEnabled() const { return touchEnabled_; }
+    // The same for as long as someone keeps this; its parts wait with it.
+    [[nodiscard]] Hold hold();
 
-    // Sets the building's mode 7 and removes the popup. False, and nothing done, when it stands neither on
-    // the building nor on its display.
-    bool close();
+    // Removes it. The last popup to go leaves the building in this mode; 0 leaves the one that it has.
+    void close(int mode = modeReturn);
+    std::function<void()> closed; // runs after that
 
 protected:
     void onEnter() override;
+    void onExit() override;
 
-    // The popup's own touches: one finger at a time, of which it has heard the press. The base gives them to
-    // the controls.
+    // Its own touches: one finger at a time, of which it has heard the press. The base gives them to the
+    // controls.
     virtual void touchBegan(const engine::Touch& touch) { controls.began(touch); }
     virtual void touchMoved(const engine::Touch&) {}
     virtual void touchEnded(const engine::Touch& touch) { controls.ended(touch); }
@@ -33,14 +42,15 @@ protected:
     Controls controls;
 
 private:
-    friend class ConfirmBox;
-    static constexpr const char* questionName = "question"; // the name of one that stands on a popup
-
+    // Itself, the popup that a part stands in, or none.
+    const UpperLayer* stacked() const;
     bool hears() const;
-    // The popup's finger, when it is among these.
+    // Its finger, when it is among these.
     engine::Touch* own(const engine::Touches& touches) const;
     void release(const engine::Touches& touches, bool cancelled);
 
+    const Standing standing_;
     engine::Ref<engine::Touch> finger_;
+    std::weak_ptr<void> held_;
     bool touchEnabled_ = true;
 };

@@ -1,3 +1,4 @@
+#include "Classes/Menu/parts/PrizePicture.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/Hooks.h"
 #include "Classes/data/records/ItemData.h"
@@ -43,7 +44,8 @@ static const Page notices{
         notice("prize",
                [](auto& box) {
                    StoreVal::shared()->gender = 2;
-                   box.SetUI_MyShopResult(1, {.tag = "top_104", .nick = "Top"});
+                   const ItemData top{.tag = "top_104", .nick = "Top"};
+                   box.SetUI_MyShopResult(top, prizePicture(1, top));
                }),
         notice("gold for a double", [](auto& box) { box.SetUI_MyShopResult_Overlap(false); }),
         notice("diamonds for a double", [](auto& box) { box.SetUI_MyShopResult_Overlap(true); }),

@@ -40,4 +40,12 @@ std::vector<Polygon> convexPieces(Polygon p) {
     return pieces;
 }
 
+bool contains(const Polygon& polygon, Vec2 point) {
+    return std::ranges::any_of(convexPieces(polygon), [point](const Polygon& piece) {
+        for (size_t i = 0; i < piece.size(); ++i)
+            if (turn(piece[i], piece[(i + 1) % piece.size()], point) < 0) return false;
+        return true;
+    });
+}
+
 } // namespace engine

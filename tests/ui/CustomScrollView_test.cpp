@@ -33,8 +33,6 @@ struct BuildingView : GameTest {
     void rebuild() {
         if (view) view->remove();
         building->touchGate = {};
-        building->edited = 0;
-        building->editShown = false;
         view = make<CustomScrollView>();
         view->setSize({2200, 480});
         view->setTouchEnabled(true);
@@ -94,8 +92,8 @@ TEST_F(BuildingView, GivesATouchToTheStoreyUnderIt) {
         {"on a small building", [&] { view->setScale(0.5f), view->setX(-460); }, "+3 -3", "3+ 3- "},
         {"furniture of another storey is edited",
          [&] {
-             building->edited = 2;
-             building->touchGate.furnitureManagement = building->editShown = true;
+             building->touchGate.editedStorey = 2;
+             building->touchGate.furnitureManagement = building->touchGate.editVisible = true;
          },
          "+4 ~4 ~5 -5", "2+ 2~ 2~ 2- "},
         {"the player is asked whether to leave",

@@ -1,7 +1,7 @@
 // The game clock, and the ids of new records that are made from it.
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/Hooks.h"
+#include "Classes/data/rules/Session.h"
 #include "engine/system/Device.h"
 #include "engine/system/Log.h"
 
@@ -10,7 +10,7 @@ using namespace engine;
 double StoreVal::get_CurrentTime(bool exact) const { return exact ? CurrentTime : std::trunc(CurrentTime); }
 
 void StoreVal::load_current_time_session() {
-    if (inBuilding()) hooks().loadCurrentTime();
+    if (inBuilding()) session().changed.clock = true;
 }
 
 std::tm StoreVal::readTime(const std::string& text) {

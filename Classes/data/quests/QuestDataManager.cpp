@@ -5,6 +5,7 @@
 #include "Classes/data/design/FloorKinds.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/quests/QuestConditions.h"
+#include "Classes/data/rules/Session.h"
 #include "engine/system/Log.h"
 
 #include <climits>
@@ -116,11 +117,11 @@ bool QuestDataManager::count(QuestData& quest, size_t slot, int value, bool add)
                             .add("cond" + std::to_string(slot + 1), counter);
     log("quest_query = %s", query.text().c_str());
     query.send({.queued = true});
-    hooks().questChanged(quest.questId);
+    session().questSaveQueue.push(quest.questId);
     if (accepted) {
         questData_check = quest.questId;
         questData_check_cond = int(slot);
-        hooks().questAdvanced();
+        ++session().changed.questBubbles;
     }
     return true;
 }

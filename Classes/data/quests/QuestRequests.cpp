@@ -1,8 +1,8 @@
 // What the server hears of a quest besides its counting.
 
-#include "Classes/data/Hooks.h"
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/rules/Session.h"
 #include "engine/system/Log.h"
 
 using namespace engine;
@@ -29,7 +29,7 @@ static void insertQuest(int quest, bool guard) {
                                              .add("cond2", record->condCount[1])
                                              .add("cond3", record->condCount[2])
                                              .send({.guard = guard, .queued = true});
-                                         hooks().questChanged(quest);
+                                         session().questSaveQueue.push(quest);
                                      }});
 }
 

@@ -1,7 +1,6 @@
 #include "Classes/ui/widgets/ConfirmBox.h"
 
 #include "Classes/StoreVal.h"
-#include "engine/Loop.h"
 
 using namespace engine;
 
@@ -68,7 +67,7 @@ static std::string read(const std::string& text) {
 ConfirmBox* ConfirmBox::ask(Node* over, const DialogText& text, std::function<void()> yes,
                             std::function<void()> no) {
     auto* box = make<ConfirmBox>(text, std::move(yes), std::move(no));
-    over->add(box, 9999, questionName);
+    over->add(box, 9999);
     return box;
 }
 
@@ -99,8 +98,6 @@ ConfirmBox::ConfirmBox(const DialogText& text, std::function<void()> yes, std::f
 }
 
 void ConfirmBox::answer(const std::function<void()>& function) {
-    setTouchEnabled(false);
-    // It goes after this frame's input, of which the popup below gets nothing.
-    loop().atFrameEnd([box = Ref<Node>(this)] { box->remove(); });
+    close(0);
     if (function) function();
 }

@@ -2,20 +2,13 @@
 
 // The panel of every notice and question of the game.
 
+#include "Classes/data/rules/Price.h"
 #include "Classes/ui/UpperLayer.h"
 #include "Classes/ui/widgets/Style.h"
 
 #include <functional>
 #include <optional>
 #include <string>
-
-// A price in one of the two currencies.
-struct Price {
-    int amount = 0;
-    bool diamonds = false;
-    static Price gold(int amount) { return {amount, false}; }
-    static Price cash(int amount) { return {amount, true}; }
-};
 
 // The panel with its title, text and buttons, at the usual places. Popups that lay out a box of their own on
 // the same panel build on it. All texts are ready to be read.

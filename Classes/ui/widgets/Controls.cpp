@@ -1,20 +1,46 @@
 #include "Classes/ui/widgets/Controls.h"
 
-#include "Classes/StoreVal.h"
+#include "Classes/data/player/Sounds.h"
+#include "engine/draw/Polygon.h"
+#include "engine/scene/ScrollView.h"
 
 using namespace engine;
 
-static bool hits(const Control& control, Vec2 place) {
-    const Sprite& picture = *control.picture;
-    const Size size = picture.size();
-    if (control.hit == HitBox::own) return Rect{0, 0, size.w, size.h}.contains(picture.toNode(place));
-    const Vec2 corner = picture.parent()->box().corner() + picture.box().corner();
-    return Rect{corner.x, corner.y, size.w, size.h}.contains(place);
+static bool clippedAt(const Node& node, Vec2 place) {
+    for (const Node* above = node.parent(); above; above = above->parent())
+        if (auto* window = dynamic_cast<const ClipNode*>(above))
+            if (!contains(window->polygon(), window->toNode(place))) return true;
+    return ScrollView::clipsAway(node, place);
 }
 
-static bool isTap(const Control& control, const Touch& touch) {
+bool showsAt(const Node& node, Vec2 place) {
+    const auto [w, h] = node.size();
+    return node.shown() && Rect{0, 0, w, h}.contains(node.toNode(place)) && !clippedAt(node, place);
+}
+
+bool stayedWithin(const Touch& touch, float limit) {
     const Vec2 way = touch.at() - touch.start();
-    return control.tapLimit <= 0 || std::max(std::abs(way.x), std::abs(way.y)) <= control.tapLimit;
+    return std::max(std::abs(way.x), std::abs(way.y)) <= limit;
+}
+
+static bool hits(const Control& control, Vec2 place) {
+    const Node& picture = *control.picture;
+    if (control.hit == HitBox::own) return showsAt(picture, place);
+    const Vec2 corner = picture.parent()->box().corner() + picture.box().corner();
+    const auto [w, h] = picture.size();
+    return picture.shown() && Rect{corner.x, corner.y, w, h}.contains(place) && !clippedAt(picture, place);
+}
+
+static void show(const Control& control, bool pressed) {
+    if (auto* sprite = dynamic_cast<Sprite*>(control.picture.get()); sprite && !control.pressed.empty())
+        sprite->setFile(pressed ? control.pressed : control.normal);
+    if (control.look) control.look(*control.picture, pressed);
+}
+
+static void perform(const Control& control) {
+    if (!control.sound.empty()) sounds::play(control.sound);
+    // The list may change, and the screen go, while the function runs.
+    if (const auto tapped = control.tapped) tapped();
 }
 
 Control& Controls::add(Control control) {
@@ -29,34 +55,37 @@ void Controls::remove(const Node* picture) {
 void Controls::clear() { controls_.clear(); }
 
 Control* Controls::at(Vec2 place) {
-    for (Control& control : controls_) {
-        const bool on =
-            control.picture && control.picture->shown() && (!control.enabled || control.enabled());
-        if (on && hits(control, place)) return &control;
-    }
+    std::erase_if(controls_,
+                  [](const Control& control) { return !control.picture || control.picture->gone(); });
+    for (Control& control : controls_)
+        if (control.picture->inScene() && (!control.enabled || control.enabled()) && hits(control, place))
+            return &control;
     return nullptr;
 }
 
-void Controls::began(const Touch& touch) {
-    Control* control = at(touch.at());
-    pressed_ = control ? control->picture.get() : nullptr;
-    if (control && !control->pressed.empty()) control->picture->setFile(control->pressed);
+bool Controls::began(const Touch& touch) {
+    cancelled();
+    const Control* control = at(touch.at());
+    if (!control) return false;
+    pressed_ = control->picture.get();
+    show(*control, true);
+    if (control->acts == Acts::onPress) perform(*control);
+    return true;
 }
 
 bool Controls::ended(const Touch& touch) {
-    const Sprite* pressed = pressed_.get();
+    const Node* pressed = pressed_.get();
     cancelled();
-    Control* control = at(touch.at());
-    if (!pressed || !control || control->picture != pressed || !isTap(*control, touch)) return false;
-    if (!control->sound.empty()) StoreVal::playEffect(control->sound);
-    // The list may change, and the screen go, while the function runs.
-    if (const auto tapped = control->tapped) tapped();
+    const Control* control = at(touch.at());
+    if (!control || control->acts == Acts::onPress) return false;
+    if (control->acts == Acts::onTap && control->picture != pressed) return false;
+    if (control->tapLimit > 0 && !stayedWithin(touch, control->tapLimit)) return false;
+    perform(*control);
     return true;
 }
 
 void Controls::cancelled() {
-    for (Control& control : controls_)
-        if (control.picture == pressed_.get() && !control.pressed.empty())
-            control.picture->setFile(control.normal);
+    for (const Control& control : controls_)
+        if (control.picture && control.picture == pressed_.get()) show(control, false);
     pressed_ = nullptr;
 }

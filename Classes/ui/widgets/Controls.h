@@ -1,6 +1,6 @@
 #pragma once
 
-// Pressed pictures: what nearly every popup tests its touches against.
+// What can be pressed on a screen: nearly every popup tests its touches against such a list.
 
 #include "engine/scene/Sprite.h"
 
@@ -14,26 +14,42 @@ enum class HitBox {
     panel, // the corner of its panel's box plus that of its own, with its unscaled size
 };
 
+// When a control acts.
+enum class Acts {
+    onTap,     // the finger was pressed on it, and is lifted on it
+    onRelease, // it is lifted on it, wherever it was pressed
+    onPress,
+};
+
 struct Control {
-    engine::Ref<engine::Sprite> picture;
-    std::string normal, pressed; // picture files; empty for one that doesn't change
+    engine::Ref<engine::Node> picture;
+    std::string normal, pressed; // a sprite's picture files; empty for one that doesn't change
     std::function<void()> tapped;
     HitBox hit = HitBox::own;
     float tapLimit = 0; // how far the finger may have moved on either axis; 0 is no limit
-    std::string sound;  // played when it is tapped
+    std::string sound;  // played when it acts
     std::function<bool()> enabled = nullptr;
+    Acts acts = Acts::onTap;
+    // Another look than a picture while it is pressed, such as a tint or a smaller size.
+    std::function<void(engine::Node&, bool pressed)> look = nullptr;
 };
 
-// Tested in order at the start of a touch and at its end; the first that is hit takes it. A control acts when
-// the touch began and ended on it.
+// Whether the node shows at this place of the screen: nothing hides it, and no window clips it away there.
+bool showsAt(const engine::Node& node, engine::Vec2 place);
+// Whether the finger has stayed within this distance of its press, on both axes.
+bool stayedWithin(const engine::Touch& touch, float limit);
+
+// Tested in order at the start of a touch and at its end; the first that is hit takes it. A control goes with
+// its picture.
 class Controls {
 public:
     Control& add(Control control);
     void remove(const engine::Node* picture);
     void clear();
 
-    void began(const engine::Touch& touch);
-    // Shows the normal pictures again. True when a control was tapped.
+    // True when the press is on a control.
+    bool began(const engine::Touch& touch);
+    // Shows the normal pictures again. True when a control has acted.
     bool ended(const engine::Touch& touch);
     void cancelled();
 
@@ -41,5 +57,5 @@ private:
     Control* at(engine::Vec2 place);
 
     std::vector<Control> controls_;
-    engine::Weak<engine::Sprite> pressed_;
+    engine::Weak<engine::Node> pressed_;
 };

@@ -1,36 +1,30 @@
 #include "Classes/ui/widgets/InfoBox.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/data/records/InterActionData.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/ui/FunctionManager.h"
-#include "Classes/ui/shows/SceneShow.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Log.h"
 
 using namespace engine;
 
-static std::string uiText(const std::string& tag) { return StoreVal::shared()->getUITextByTag(tag); }
 // Some texts mark their line breaks in this way.
 static std::string broken(const std::string& text) { return StoreVal::filterUIText(text, "_", "\n"); }
 
 static std::string useOf(const Price& price) {
     const std::string amount = std::to_string(price.amount);
-    if (price.diamonds) return StoreVal::filterUIText(uiText("general_use_diamond"), "@@@", amount);
+    if (price.diamonds) return StoreVal::filterUIText(textOf("general_use_diamond"), "@@@", amount);
     // Here only the first mark is the price.
-    std::string text = uiText("general_use_gold");
+    std::string text = textOf("general_use_gold");
     if (const size_t at = text.find("@@@"); at != text.npos) text.replace(at, 3, amount);
     return text;
 }
 
-ItemPictures& itemPictures() {
-    static ItemPictures all;
-    return all;
-}
-
 // --- The layouts
 
-InfoBox::InfoBox() : confirmText_(uiText("general_confirm")), cancelText_(uiText("general_cancel")) {
+InfoBox::InfoBox() : confirmText_(textOf("general_confirm")), cancelText_(textOf("general_cancel")) {
     FunctionManager::addSpriteFrame_Avatar_icon();
 }
 
@@ -54,15 +48,15 @@ void InfoBox::place(int tag, const std::string& picture) {
 
 void InfoBox::addConfirm(Vec2 place) {
     Control button = panel_->addConfirm(confirmText_, place);
-    confirm_ = button.picture;
-    button.tapped = [this] { answer(NoticeAction::Confirmed); };
+    confirm_ = static_cast<Sprite*>(button.picture.get());
+    button.tapped = [this] { answer(true); };
     button.enabled = [this] { return confirmEnabled_; };
     controls.add(std::move(button));
 }
 
 void InfoBox::addCancel() {
     Control button = panel_->addCancel(cancelText_);
-    button.tapped = [this] { answer(NoticeAction::Cancelled); };
+    button.tapped = [this] { answer(false); };
     controls.add(std::move(button));
 }
 
@@ -77,8 +71,8 @@ Label* InfoBox::build(int tag, const std::string& title, const std::string& text
 void InfoBox::buildPriced(int tag, const std::string& title, const std::string& question,
                           const Price& price) {
     place(tag, "Floor/AddFloor/Info_BG.png");
-    panel_->setTitle(uiText(title));
-    panel_->setText(useOf(price) + "\n" + uiText(question), {panel_->size().w / 2, 260});
+    panel_->setTitle(textOf(title));
+    panel_->setText(useOf(price) + "\n" + textOf(question), {panel_->size().w / 2, 260});
     panel_->setPrice(price);
     addConfirm(DialogPanel::confirmPlace);
     addCancel();
@@ -125,31 +119,31 @@ void InfoBox::setUI_generalOKCancel(const std::string& title, const std::string&
 }
 
 void InfoBox::SetUI_End() {
-    Label* text = build(leaveGame, uiText("general_game_exit"), uiText("general_exit_notice"), true);
+    Label* text = build(leaveGame, textOf("general_game_exit"), textOf("general_exit_notice"), true);
     text->setX(330);
 }
 
-void InfoBox::SetUI_display() { build(cardPlacement, confirmText_, broken(uiText("card_notice1")), true); }
+void InfoBox::SetUI_display() { build(cardPlacement, confirmText_, broken(textOf("card_notice1")), true); }
 
 void InfoBox::SetUI_minigame() {
-    build(cookingGame, confirmText_, broken(uiText("vozazi_still_play")), true);
+    build(cookingGame, confirmText_, broken(textOf("vozazi_still_play")), true);
 }
 
-void InfoBox::SetUI() { build(lackOfHearts, confirmText_, broken(uiText("general_lack_heart")), true); }
+void InfoBox::SetUI() { build(lackOfHearts, confirmText_, broken(textOf("general_lack_heart")), true); }
 
 void InfoBox::SetUI_ingredient() {
-    build(lackOfIngredients, confirmText_, broken(uiText("general_lack_ingredient")), true);
+    build(lackOfIngredients, confirmText_, broken(textOf("general_lack_ingredient")), true);
 }
 
-void InfoBox::SetUI_Gold() { build(lackOfGold, confirmText_, broken(uiText("general_lack_gold")), true); }
+void InfoBox::SetUI_Gold() { build(lackOfGold, confirmText_, broken(textOf("general_lack_gold")), true); }
 
 void InfoBox::SetUI_Cash() {
-    build(lackOfDiamonds, confirmText_, broken(uiText("general_lack_diamond")), true);
+    build(lackOfDiamonds, confirmText_, broken(textOf("general_lack_diamond")), true);
 }
 
 void InfoBox::SetUI_Cash(int price) {
     price_ = price;
-    const std::string work = uiText(floor_ ? "building_extend_complete" : "building_add_complete");
+    const std::string work = textOf(floor_ ? "building_extend_complete" : "building_add_complete");
     build(payToFinish, confirmText_, useOf(Price::cash(price)) + "\n" + work, true);
 }
 
@@ -163,13 +157,13 @@ void InfoBox::SetUI_MyShopConfirm(int, bool diamonds) {
                 diamonds ? Price::cash(15) : Price::gold(100000));
 }
 
-void InfoBox::SetUI_Card_Over() { build(cardsFull, confirmText_, uiText("card_notice_own"), false); }
+void InfoBox::SetUI_Card_Over() { build(cardsFull, confirmText_, textOf("card_notice_own"), false); }
 
-void InfoBox::SetUI_Auto_Play() { build(automaticPlay, confirmText_, uiText("infobox_notice1"), false); }
+void InfoBox::SetUI_Auto_Play() { build(automaticPlay, confirmText_, textOf("infobox_notice1"), false); }
 
-void InfoBox::SetUI_Not_Exist_User() { build(event, confirmText_, uiText("check_user_data"), false); }
+void InfoBox::SetUI_Not_Exist_User() { build(event, confirmText_, textOf("check_user_data"), false); }
 
-void InfoBox::SetUI_Not_Event() { build(noEvent, confirmText_, uiText("event_not"), false); }
+void InfoBox::SetUI_Not_Event() { build(noEvent, confirmText_, textOf("event_not"), false); }
 
 void InfoBox::SetUI_Event(int kind) {
     static constexpr const char* texts[] = {"event_wreath_info3", "event_chrismas_info3",
@@ -178,7 +172,7 @@ void InfoBox::SetUI_Event(int kind) {
         log("unknown event %d", kind);
         kind = 1;
     }
-    build(event, confirmText_, uiText(texts[kind]), false);
+    build(event, confirmText_, textOf(texts[kind]), false);
 }
 
 void InfoBox::setUI_getItem(const std::string& title, const std::string& text, int kind, int amount) {
@@ -206,27 +200,13 @@ void InfoBox::setUI_getItem(const std::string& title, const std::string& text, i
     picture->add(count, 1);
 }
 
-// The category as shops count them.
-static Node* pictureOf(int category, const ItemData& item) {
-    if (category == 1 || category == 2 || category == 11 || category == 12) {
-        Node* clothes = itemPictures().clothes(item);
-        if (clothes && item.tag.starts_with("hair")) clothes->setScale(0.5f);
-        return clothes;
-    }
-    if (category != categoryFloor && category != categoryWall) return nullptr;
-    if (!item.anim) return itemPictures().furniture(item);
-    return playScene(ItemDataManager::getSceneFileName(item.tag, false, false),
-                     ItemDataManager::getSceneSeqName(item.tag, false, false))
-        .node;
-}
-
-void InfoBox::SetUI_MyShopResult(int category, const ItemData& item) {
+void InfoBox::SetUI_MyShopResult(const ItemData& item, Node* picture) {
     const ItemData* definition = ItemDataManager::shared()->getItemData_All(item.tag);
-    buildPrize(definition ? definition->nick : item.nick, pictureOf(category, item));
+    buildPrize(definition ? definition->nick : item.nick, picture);
 }
 
 void InfoBox::SetUI_MyShopResult_Overlap(bool diamonds) {
-    buildPrize(uiText("luxury_overlap_result"),
+    buildPrize(textOf("luxury_overlap_result"),
                make<Sprite>(pictures().file(diamonds ? "UI/Dialog/Quest/Quest_Cash.png"
                                                      : "UI/Dialog/Quest/Quest_Coin.png")));
     Label* amount = styledLabel("", {.size = 40, .outline = white, .outlineWidth = 3});
@@ -239,7 +219,7 @@ void InfoBox::showNoAd() {
     Building* building = runningBuilding();
     if (!building || !building->display()) return;
     InfoBox* box = create();
-    box->setUI_generalOK(uiText("ad_watch_title"), uiText("ad_not_available"));
+    box->setUI_generalOK(textOf("ad_watch_title"), textOf("ad_not_available"));
     building->display()->add(box, 10);
     building->setMode(modeFull);
 }

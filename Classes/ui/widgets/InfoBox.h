@@ -9,24 +9,6 @@
 
 struct ItemData;
 
-// What an answer opens in a room above. That room registers it, for the box's action tag:
-//
-//   static const NoticeAction charge{InfoBox::lackOfHearts, NoticeAction::Confirmed, [](engine::Node& over) {
-//   ... }};
-//
-// It runs when the box has gone and the building has its mode, and gets the node that the box stood on.
-struct NoticeAction {
-    enum Answer { Confirmed, Cancelled };
-    NoticeAction(int tag, Answer answer, std::function<void(engine::Node& over)> action);
-};
-
-// How items look in a notice. The rooms that draw clothes and furniture set these.
-struct ItemPictures {
-    std::function<engine::Node*(const ItemData&)> clothes = [](const ItemData&) { return nullptr; };
-    std::function<engine::Node*(const ItemData&)> furniture = [](const ItemData&) { return nullptr; };
-};
-ItemPictures& itemPictures();
-
 // An empty box that one of its builders fills. The caller then adds it to the building, its display or a
 // popup there, and sets the building's mode.
 class InfoBox : public UpperLayer {
@@ -60,6 +42,12 @@ public:
     // What some boxes set as the building's mode when they close. 0 and mode 3 leave the one that it has.
     int restoreMode = 0;
 
+    // What the opener has to do on an answer. They run when the box has gone, before what its tag opens.
+    std::function<void()> confirmed, cancelled;
+    // The storey that it is about: of the cards that are missing, or of the work to pay for, which without
+    // one is the new storey. Set before the box is filled.
+    void setFloor(int floor) { floor_ = floor; }
+
     // A confirm button that is off is grey and does nothing.
     void setConfirmButtonEnabled(bool enabled);
     bool getConfirmButtonEnabled() const { return confirmEnabled_; }
@@ -83,13 +71,12 @@ public:
     void SetUI_Gold();
     void SetUI_Cash();
     // Whether to pay diamonds, so that the work on a storey is finished at once.
-    void setFloor(int floor) { floor_ = floor; } // before; without it the work is a new storey
     void SetUI_Cash(int price);
     void SetUI_Refresh(bool gold);
     void SetUI_MyShopConfirm(int, bool diamonds);
 
     // --- Notices
-    void SetUI_MyShopResult(int category, const ItemData& item);
+    void SetUI_MyShopResult(const ItemData& item, engine::Node* picture);
     void SetUI_MyShopResult_Overlap(bool diamonds);
     void SetUI_Card_Over();
     void SetUI_Auto_Play();
@@ -113,8 +100,9 @@ private:
     void buildPriced(int tag, const std::string& title, const std::string& question, const Price& price);
     void buildPrize(const std::string& text, engine::Node* picture);
 
-    void answer(NoticeAction::Answer answer);
-    void finishWork();
+    void answer(bool yes);
+    void goOn(Screens& screens) const;
+    void payForWork();
 
     std::string confirmText_, cancelText_;
     DialogPanel* panel_ = nullptr;

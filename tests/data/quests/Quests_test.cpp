@@ -5,6 +5,7 @@
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/quests/QuestWriteBack.h"
+#include "Classes/data/rules/Session.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -148,8 +149,7 @@ TEST_F(QuestTest, a_quest_is_counted_met_and_rewarded_once) {
 }
 
 TEST_F(QuestTest, many_reports_in_a_frame_end_alike_everywhere) {
-    QuestWriteBack changed;
-    hooks().questChanged = [&](int quest) { changed.push(quest); };
+    QuestWriteBack& changed = session().questSaveQueue;
     accept(604);
     accept(1650);
     for (int i = 0; i < 50; ++i) {
@@ -187,14 +187,13 @@ TEST_F(QuestTest, the_server_hears_of_an_accepted_quest) {
     EXPECT_THAT(sent(), ElementsAre("insert_quest_prc? user_id=7 quest_num=1"));
 
     // The counters are those of the moment when the answer comes.
-    int stored = -1;
-    hooks().questChanged = [&](int quest) { stored = quest; };
+    session().questSaveQueue = {};
     servers.answer("insert_quest_prc", "");
     sender->insert_quest_prc_tutorial_end(0);
     table[0].condCount = {1, 2, 3};
     EXPECT_THAT(sent(), ElementsAre("insert_quest_prc? user_id=7 quest_num=1",
                                     "update_quest_prc? user_id=7 quest_num=1 cond1=1 cond2=2 cond3=3"));
-    EXPECT_EQ(stored, 0);
+    EXPECT_FALSE(session().questSaveQueue.empty());
 
     // The whole table may have gone by then.
     servers.answer("insert_quest_prc", "");

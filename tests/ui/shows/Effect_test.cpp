@@ -1,5 +1,6 @@
 #include "Classes/ui/shows/Effect.h"
 
+#include "Classes/data/rules/Session.h"
 #include "Classes/ui/CustomScrollView.h"
 #include "engine/scene/SceneFile.h"
 #include "tests/data/Game.h"
@@ -91,9 +92,9 @@ TEST_F(Effects, AnEventPointRefreshesItsCounterWithoutAScene) {
     view->add(point);
     Effect::shared()->moveFromflowerSpriteToUI(*point);
     until(0.8);
-    EXPECT_FALSE(building->eventCounterOld);
+    EXPECT_FALSE(session().changed.eventCounter);
     until(1);
-    EXPECT_TRUE(building->eventCounterOld);
+    EXPECT_TRUE(session().changed.eventCounter);
     EXPECT_EQ(view->childCount(), 0);
 }
 

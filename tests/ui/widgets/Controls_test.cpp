@@ -7,7 +7,7 @@ namespace {
 
 struct Popup : UpperLayer {
     std::string& notes;
-    explicit Popup(std::string& heard) : notes(heard) {}
+    explicit Popup(std::string& heard, Standing standing = popup) : UpperLayer(standing), notes(heard) {}
     void touchBegan(const Touch& touch) override { notes += "+", UpperLayer::touchBegan(touch); }
     void touchEnded(const Touch& touch) override { notes += "-", UpperLayer::touchEnded(touch); }
     void touchCancelled(const Touch& touch) override { notes += "x", UpperLayer::touchCancelled(touch); }
@@ -84,23 +84,63 @@ TEST_F(PopupTest, hears_one_finger_at_a_time_and_nothing_while_it_is_off) {
     EXPECT_EQ(heard(), "+-");
 }
 
-TEST_F(PopupTest, the_back_key_closes_what_stands_on_the_building_or_its_display) {
-    const struct {
-        Node* stage;
-        bool on, closes;
-    } cases[] = {{building, true, true},
-                 {building->hud, true, true},
-                 {building->hud, false, false},
-                 {loop().scene(), true, false}};
-    for (const auto& [stage, on, closes] : cases) {
-        building->modes.clear();
-        popup->setTouchEnabled(on);
-        stage->add(popup);
-        back();
-        EXPECT_EQ(popup->parent() == nullptr, closes);
-        EXPECT_EQ(building->modes, closes ? std::vector{int(modeReturn)} : std::vector<int>{});
-        popup->remove();
+TEST_F(PopupTest, a_control_may_act_at_the_press_or_at_any_release_but_never_outside_its_window) {
+    building->add(popup);
+    auto* window = make<ClipNode>(std::vector<Vec2>{{0, 0}, {500, 0}, {500, 200}, {0, 200}});
+    popup->add(window);
+    for (const auto& [x, acts] :
+         {std::pair{100.f, Acts::onPress}, {300.f, Acts::onRelease}, {500.f, Acts::onTap}}) {
+        Sprite* one = sprite({x, 100});
+        window->add(one);
+        popup->controls.add({.picture = one, .tapped = [&] { notes += "!"; }, .acts = acts});
     }
+    const struct {
+        float from, to;
+        const char* heard;
+    } cases[] = {{100, 100, "+!-"}, {200, 100, "+-"}, {200, 300, "+-!"}, {490, 490, "+-!"}, {510, 510, "+-"}};
+    for (const auto& [from, to, heard] : cases) {
+        notes.clear();
+        drag({from, 100}, {to, 100});
+        EXPECT_EQ(notes, heard) << from << " to " << to;
+    }
+}
+
+TEST_F(PopupTest, only_the_top_one_hears_and_the_last_to_close_sets_the_mode) {
+    std::string ofPage, ofNested;
+    building->hud->add(popup);
+    popup->add(make<Popup>(ofPage, UpperLayer::part));
+    const Ref<Popup> nested = make<Popup>(ofNested);
+    popup->add(nested);
+    tap({100, 100});
+    EXPECT_EQ(notes + "|" + ofPage + "|" + ofNested, "||+-");
+
+    nested->setTouchEnabled(false);
+    back();
+    EXPECT_TRUE(nested->parent() && popup->parent());
+    nested->setTouchEnabled(true);
+    back();
+    EXPECT_TRUE(!nested->parent() && popup->parent());
+    EXPECT_TRUE(building->modes.empty());
+
+    tap({100, 100});
+    EXPECT_EQ(notes + "|" + ofPage, "+-|+-");
+    bool closed = false;
+    popup->closed = [&] { closed = true; };
+    back();
+    EXPECT_TRUE(closed && !popup->parent());
+    EXPECT_EQ(building->modes, std::vector{int(modeReturn)});
+}
+
+TEST_F(PopupTest, one_that_closes_at_the_press_leaves_nothing_of_the_touch_to_the_one_below) {
+    std::string ofUpper;
+    auto* upper = make<Popup>(ofUpper);
+    building->hud->add(popup);
+    building->hud->add(upper);
+    Sprite* cross = sprite({100, 100});
+    upper->add(cross);
+    upper->controls.add({.picture = cross, .tapped = [upper] { upper->close(); }, .acts = Acts::onPress});
+    tap({100, 100});
+    EXPECT_EQ(notes + "|" + ofUpper, "|+");
 }
 
 TEST_F(PopupTest, a_question_has_the_touches_and_the_back_key_to_itself) {

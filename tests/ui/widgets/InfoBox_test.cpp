@@ -35,39 +35,33 @@ TEST_F(InfoBoxTest, answers_leave_the_building_as_each_notice_says) {
         std::function<void(InfoBox&)> fill;
         Vec2 button;
         std::vector<int> modes;
-        bool swallows;
     } cases[] = {
-        {"a plain notice", [](auto& box) { box.setUI_generalOK("", ""); }, loneButton, {1}, true},
+        {"a plain notice", [](auto& box) { box.setUI_generalOK("", ""); }, loneButton, {1}},
         {"the prize's button stands lower",
          [](auto& box) { box.SetUI_MyShopResult_Overlap(true); },
          {640, 185},
-         {1},
-         false},
-        {"no gold, and to the shop", [](auto& box) { box.SetUI_Gold(); }, confirmButton, {3}, true},
+         {1}},
+        {"no gold, and on to the shop", [](auto& box) { box.SetUI_Gold(); }, confirmButton, {1}},
         {"no gold, and back to a popup",
          [](auto& box) { box.SetUI_Gold(), box.restoreMode = modeFull; },
          cancelButton,
-         {},
-         false},
+         {}},
         {"no diamonds, and back",
          [](auto& box) { box.SetUI_Cash(), box.restoreMode = 1; },
          cancelButton,
-         {1},
-         false},
-        {"no ingredients", [](auto& box) { box.SetUI_ingredient(); }, cancelButton, {}, false},
-        {"cards full", [](auto& box) { box.SetUI_Card_Over(), box.restoreMode = 1; }, loneButton, {1}, false},
+         {1}},
+        {"no ingredients", [](auto& box) { box.SetUI_ingredient(); }, cancelButton, {}},
+        {"cards full", [](auto& box) { box.SetUI_Card_Over(), box.restoreMode = 1; }, loneButton, {1}},
         {"a tag without a rule",
          [](auto& box) { box.setUI_generalOKCancel("", "", 12345); },
          cancelButton,
-         {1},
-         true},
+         {1}},
     };
     for (const auto& c : cases) {
         const Ref<InfoBox> box = open(c.fill);
         tap(c.button);
         EXPECT_FALSE(box->parent()) << c.what;
         EXPECT_EQ(building->modes, c.modes) << c.what;
-        EXPECT_EQ(building->touchGate.popupClosed, c.swallows) << c.what;
     }
 }
 
@@ -111,19 +105,18 @@ TEST_F(InfoBoxTest, the_player_may_leave_the_game) {
     EXPECT_TRUE(loop().quitting());
 }
 
-TEST_F(InfoBoxTest, a_room_above_registers_what_an_answer_opens) {
-    const Node* over = nullptr;
-    const NoticeAction action{54321, NoticeAction::Confirmed, [&](Node& stage) { over = &stage; }};
-    const auto ask = [](InfoBox& box) { box.setUI_generalOKCancel("", "", 54321); };
-    InfoBox* box = open(ask);
+TEST_F(InfoBoxTest, a_yes_leads_to_where_the_lack_is_mended) {
+    InfoBox* box = open([](InfoBox& question) { question.SetUI_Cash(); });
     box->setConfirmButtonEnabled(false);
     tap(confirmButton);
     EXPECT_TRUE(box->parent());
     tap(cancelButton);
-    EXPECT_FALSE(over);
-    open(ask);
+    EXPECT_TRUE(building->opened.empty());
+    open([](InfoBox& question) { question.SetUI_Cash(); });
     tap(confirmButton);
-    EXPECT_EQ(over, building->hud);
+    ASSERT_EQ(building->opened.size(), 1u);
+    const auto& shop = std::get<screen::Shop>(building->opened.front());
+    EXPECT_EQ(std::pair(shop.page, shop.tab), std::pair(ShopPageId::charge, int(screen::Shop::diamonds)));
 }
 
 TEST_F(InfoBoxTest, paying_finishes_the_work_that_was_asked_about) {

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Classes/ui/Building.h"
+
+class CustomUIView;
+
+// All that the building does by itself, in its order.
+class BuildingTick {
+public:
+    BuildingTick(Building& building, CustomUIView& display) : building_(building), display_(display) {}
+
+    // Every 1/30 s, once the building stands.
+    void tick(float) {
+        if (building_.mode() == modeReturn) building_.setMode(modeBuilding);
+    }
+
+private:
+    Building& building_;
+    CustomUIView& display_;
+};

@@ -1,0 +1,88 @@
+#include "Classes/building/ScreenTable.h"
+
+using namespace engine;
+
+namespace {
+
+struct Row {
+    UpperLayer* popup = nullptr;
+    int mode = 0; // 0 leaves it to the popup; the popups' modes close the main menu
+    int z = 101;
+};
+
+Row row(Building&, const screen::Shop&) { return {}; }
+
+Row row(Building&, const screen::ShopAgain&) { return {}; }
+
+Row row(Building&, const screen::Cards&) { return {}; }
+
+Row row(Building&, const screen::FloorInfo&) { return {}; }
+
+Row row(Building&, const screen::DisplayList&) { return {}; }
+
+Row row(Building&, const screen::FoodStand&) { return {}; }
+
+Row row(Building&, const screen::CookingStart&) { return {}; }
+
+Row row(Building&, const screen::NewFloor&) { return {}; }
+
+Row row(Building&, const screen::WorkProgress&) { return {}; }
+
+Row row(Building&, const screen::Gacha&) { return {}; }
+
+Row row(Building&, const screen::Beauty&) { return {}; }
+
+Row row(Building&, const screen::Chat&) { return {}; }
+
+Row row(Building&, const screen::Profile&) { return {}; }
+
+Row row(Building&, const screen::Friends&) { return {}; }
+
+Row row(Building&, const screen::Quests&) { return {}; }
+
+Row row(Building&, const screen::Achievements&) { return {}; }
+
+Row row(Building&, const screen::Mail&) { return {}; }
+
+Row row(Building&, const screen::Ingredients&) { return {}; }
+
+Row row(Building&, const screen::Ranking&) { return {}; }
+
+Row row(Building&, const screen::Collection&) { return {}; }
+
+Row row(Building&, const screen::Options&) { return {}; }
+
+Row row(Building&, const screen::SeasonalEvent&) { return {}; }
+
+Row row(Building&, const screen::EventNotice&) { return {}; }
+
+Row row(Building&, const screen::DiamondShop&) { return {}; }
+
+Row row(Building&, const screen::StartUpPackage&) { return {}; }
+
+Row row(Building&, const screen::MonthlyPackage&) { return {}; }
+
+Row row(Building&, const screen::Attendance&) { return {}; }
+
+Row row(Building&, const screen::LastWeekRanking&) { return {}; }
+
+Row row(Building&, const screen::LevelUp&) { return {}; }
+
+} // namespace
+
+UpperLayer* ScreenTable::open(const Destination& destination, std::function<void()> closed) {
+    const auto [popup, mode, z] =
+        std::visit([this](const auto& to) { return row(building_, to); }, destination);
+    if (!popup) return nullptr;
+    open_[destination.index()] = popup;
+    popup->closed = std::move(closed);
+    building_.gate().takeTouch();
+    if (mode) building_.setMode(mode);
+    building_.display()->add(popup, z);
+    return popup;
+}
+
+UpperLayer* ScreenTable::find(size_t kind) const {
+    UpperLayer* popup = open_[kind].get();
+    return popup && popup->inScene() ? popup : nullptr;
+}

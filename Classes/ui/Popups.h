@@ -1,0 +1,38 @@
+#pragma once
+
+// The popups that are open, each over the one before. Only the top one hears touches and the back key, and
+// the building only while there is none.
+
+#include "Classes/data/Singleton.h"
+#include "engine/scene/Events.h"
+
+#include <vector>
+
+class UpperLayer;
+
+class Popups : public Singleton<Popups> {
+public:
+    // The last that was opened of those that are shown, or none.
+    UpperLayer* top() const;
+
+    // A touch belongs, to its end, to the popup that was on top when it was pressed; none is the building. So
+    // a popup that opens or closes on a touch leaves nothing of it to another. Whoever hears a press asks
+    // this before acting on it.
+    bool owns(const UpperLayer* popup, engine::Touch& touch);
+    // Likewise for the back key that is being handed round.
+    bool ownsBack(const UpperLayer* popup);
+
+private:
+    friend class UpperLayer;
+    struct Press {
+        engine::Weak<engine::Touch> touch;
+        engine::Weak<UpperLayer> owner;
+        bool onPopup;
+    };
+
+    std::vector<UpperLayer*> open_;
+    std::vector<Press> presses_;
+    std::optional<const UpperLayer*> backOwner_;
+};
+
+inline Popups& popups() { return *Popups::shared(); }
