@@ -45,18 +45,29 @@ Device::Device() {
         return JavaValue{};
     });
 
-    // A store in which every purchase is paid at once.
+    setAdReady(true);
+
+    // The store reports a purchase a second later, and of a cancelled one nothing.
     const std::pair<const char*, const char*> sold[] = {
         {"buyCash", "getcash"},
         {"buy_start_up_package", "getpackage"},
         {"buy_monthly_package", "getmonthlypackage"},
     };
     for (auto [method, notification] : sold) {
-        java.answer(method, [notification](const JavaValues& arguments) {
-            reportFromJava(notification, int(std::get<int32_t>(arguments.at(0))));
+        java.answer(method, [this, notification](const JavaValues& arguments) {
+            if (storePays_)
+                purchases_.push_back({notification, std::get<int32_t>(arguments.at(0)), time_ + 1});
             return JavaValue{};
         });
     }
+}
+
+void Device::setAdReady(bool ready) { videoAds().setStock(ready ? std::numeric_limits<int>::max() : 0); }
+
+void Device::pass(double seconds) {
+    time_ += seconds;
+    for (; !purchases_.empty() && purchases_.front().due <= time_; purchases_.pop_front())
+        reportFromJava(purchases_.front().notification, purchases_.front().goods);
 }
 
 bool Device::has(const std::string& name) { return all.contains(name); }

@@ -7,9 +7,12 @@
 #include "engine/scene/Particles.h"
 #include "engine/scene/SceneFile.h"
 #include "engine/system/Device.h"
+#include "engine/system/Files.h"
 #include "engine/system/Http.h"
+#include "engine/system/Java.h"
 #include "server/Checkout.h"
 
+#include <cstdlib>
 #include <random>
 
 using namespace engine;
@@ -21,36 +24,24 @@ namespace {
 constexpr double firstStart = 1464750000; // noon in Seoul on 1 June 2016
 constexpr double day = 24 * 60 * 60;
 
-std::string folder(const std::string& home, const char* name) {
-    if (home.empty()) return {};
-    std::string path = home + "/" + name + "/";
-    std::error_code error;
-    std::filesystem::create_directories(path, error);
-    if (error) throw std::runtime_error("can't use " + home + ": " + error.message());
-    return path;
-}
-
-Settings settings(const Options& options, double start) {
+Settings settings(const Options& options, const Home& home, double start) {
     Settings settings;
-    settings.writable = folder(options.home, "game");
+    settings.writable = home.folder("game");
     settings.searchPaths = {inCheckout("resources")};
     settings.standIns = inCheckout("resources");
     settings.headless = options.headless;
     // What a script does can be done again; a player at a window gets new luck.
     settings.seed = options.seed.value_or(options.play.empty() ? std::random_device{}() : 1);
-    settings.startTime = start;
+    settings.startTime = options.live() ? 0 : start;
     return settings;
 }
 
 } // namespace
 
 Program::Program(const Options& options)
-    : home_(options.home), start_(nextStart()), now_(start_), servers_({.memory = folder(home_, "server"),
-                                                                        .requests = options.requests,
-                                                                        .now = [this] { return now_.load(); },
-                                                                        .country = options.country}),
-      engine_(settings(options, start_)) {
-    if (!keepTime()) throw std::runtime_error("can't write to " + home_);
+    : options_(options), home_(options.home), start_(firstMoment()), now_(start_), servers_(serverOptions()),
+      engine_(settings(options, home_, start_)) {
+    if (!home_.keepTime(now_)) throw std::runtime_error("can't write to " + options.home);
     http().redirect(preLoginAddress, servers_.address(server::Kind::PreLogin));
     for (const auto kind : {server::Kind::Game, server::Kind::Content})
         http().redirect(server::publicAddress(kind), servers_.address(kind));
@@ -63,24 +54,20 @@ Program::Program(const Options& options)
         };
 }
 
-Program::~Program() { keepTime(); }
+Program::~Program() { home_.keepTime(deviceClock().now()); }
 
-double Program::nextStart() const {
-    double last = 0;
-    bool used = !home_.empty() && std::ifstream(home_ + "/clock") >> last;
-    return used ? last + day : firstStart;
+// A person plays now. For a script a player's next day begins a day after the last one ended.
+double Program::firstMoment() const {
+    if (options_.live()) return Clock(0).now();
+    const auto last = home_.keptTime();
+    return last ? *last + day : firstStart;
 }
 
-bool Program::keepTime() const {
-    if (home_.empty()) return true;
-    // The old file stays whole until the new one is.
-    std::string path = home_ + "/clock", fresh = path + ".new";
-    std::ofstream file(fresh);
-    file << std::llround(now_) << '\n';
-    file.close();
-    std::error_code error;
-    if (file) std::filesystem::rename(fresh, path, error);
-    return file && !error;
+server::Options Program::serverOptions() {
+    server::Options options{
+        .memory = home_.folder("server"), .requests = options_.requests, .country = options_.country};
+    if (!options_.live()) options.now = [this] { return now_.load(); };
+    return options;
 }
 
 // How long the next frame is. A window waits for it; after a hitch the game goes on nearly where it was.
@@ -97,11 +84,16 @@ void Program::frame() {
     float seconds = nextFrame();
     now_ = now_ + seconds;
     deviceClock().advance(seconds);
-    if (now_ - kept_ > 10) keepTime(), kept_ = now_;
+    device_.pass(seconds);
+    if (now_ - kept_ > 10) {
+        kept_ = now_;
+        home_.keepTime(deviceClock().now());
+        // Only scripts ask what was sent.
+        if (options_.live()) servers_.mark(), java().table().forgetCalls();
+    }
     if (window_) window_->pump();
-    if (closed()) loop().quit(); // this last frame sends what still waits
     loop().step(seconds);
-    if (window_ && loop().scene()) {
+    if (window_ && !window_->minimised() && loop().scene()) {
         canvas().draw(*loop().scene());
         window_->present();
     }
@@ -110,15 +102,39 @@ void Program::frame() {
 
 bool Program::ended() const { return closed() || loop().quitting(); }
 
-std::string Program::missing() const {
-    std::string lines;
-    auto add = [&](const char* what, const auto& names) {
-        for (const auto& name : names) lines += what + name + "\n";
+void Program::leave() {
+    // A phone sends an app to the background before it closes it.
+    if (!loop().quitting() && !loop().stopped()) delegate_.enterBackground();
+    loop().stop();
+    if (window_) window_->onFocus = nullptr;
+    // No answer is handed over any more, so the requests are given the time that they need at most.
+    for (const double end = time() + 0.5; http().pending() > 0 && time() < end;) frame();
+}
+
+void Program::kill() {
+    home_.keepTime(deviceClock().now());
+    std::error_code none;
+    if (options_.home.empty()) std::filesystem::remove_all(files().writable(), none);
+    std::_Exit(0);
+}
+
+std::vector<std::string> Program::missing() const {
+    std::vector<std::string> all;
+    const auto add = [&](const char* what, const auto& names) {
+        for (const auto& name : names) all.push_back(what + name);
     };
-    add("missing picture: ", pictures().missing());
-    add("missing scene file: ", sceneFiles().missing());
-    add("missing particle file: ", particleFiles().missing());
-    add("no server answers: ", servers_.unknown());
+    add("picture ", pictures().missing());
+    // The start loads every atlas; one that is not there matters when a frame of it is wanted.
+    std::erase_if(all, [](const std::string& name) { return name.ends_with(".plist"); });
+    add("scene file ", sceneFiles().missing());
+    add("particle file ", particleFiles().missing());
+    return all;
+}
+
+std::string Program::remarks() const {
+    std::string lines;
+    for (const auto& name : missing()) lines += "missing " + name + "\n";
+    for (const auto& name : servers_.unknown()) lines += "no server answers: " + name + "\n";
     return lines;
 }
 

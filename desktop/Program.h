@@ -5,6 +5,7 @@
 
 #include "Classes/AppDelegate.h"
 #include "desktop/Device.h"
+#include "desktop/Home.h"
 #include "desktop/Options.h"
 #include "engine/Engine.h"
 #include "engine/draw/Window.h"
@@ -31,22 +32,29 @@ public:
     // The game has ended itself, or the player has closed the window.
     bool ended() const;
     bool closed() const { return window_ && window_->closed(); }
+    // After the end: what the game has still to say gets to the servers.
+    void leave();
+    // Ends the process on the spot, as the phone may. The game hears nothing of it.
+    [[noreturn]] void kill();
     // Seconds of all frames so far, those in the background included.
     double time() const { return now_ - start_; }
 
+    const Options& options() const { return options_; }
     AppDelegate& delegate() { return delegate_; }
     server::Servers& servers() { return servers_; }
     Device& device() { return device_; }
-    // What the run asked for and nobody has made yet, a line each.
-    std::string missing() const;
+    // The pictures, frames, scene and particle files that the game asked for and that are on no list.
+    std::vector<std::string> missing() const;
+    // These, and the operations that no server answers, a line each.
+    std::string remarks() const;
 
 private:
-    // A player's next day begins a day after the last one ended.
-    double nextStart() const;
-    bool keepTime() const;
+    double firstMoment() const;
+    server::Options serverOptions();
     float nextFrame();
 
-    std::string home_;
+    const Options options_;
+    Home home_;
     double start_;
     std::atomic<double> now_; // the servers' threads read it too
     double kept_ = 0;

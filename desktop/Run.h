@@ -10,11 +10,9 @@
 
 namespace desktop {
 
-// Starts the game, or something else in its place.
+// Starts something else in the game's place, which leaves the user's kept game alone.
 using Launch = std::function<void(Program&, const Options&)>;
 
-int run(
-    const std::vector<std::string>& words,
-    const Launch& launch = [](auto& program, auto&) { program.launch(); });
+int run(const std::vector<std::string>& words, const Launch& other = nullptr);
 
 } // namespace desktop

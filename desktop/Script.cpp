@@ -1,7 +1,6 @@
 #include "desktop/Script.h"
 
 #include "desktop/Device.h"
-#include "desktop/Player.h"
 
 #include <charconv>
 #include <stdexcept>
@@ -69,7 +68,7 @@ struct Kind {
     {" N F ", isCount, "a whole number"},
     {" OP ", isOperation, "an operation's name without \"?\""},
     {" REQUEST ", isRequest, "\"OP? ARG=VALUE ...\""},
-    {" SERVICE ", Device::has, "what the device reports"},
+    {" SERVICE ", Device::has, "what the device reports, store pays|cancels or ad ready|none"},
 };
 
 void check(std::string_view name, const std::string& value) {
@@ -91,6 +90,8 @@ bool match(std::string_view form, const std::vector<Word>& words, Line& line) {
         if (name[0] == '[') name = name.substr(1, name.size() - 2);
         bool fixed = !quoted && std::islower(name[0]);
         if (fixed ? words[i].quoted || words[i].text != name : quoted && !words[i].quoted) return false;
+        // So that a form may have a word where another has a number.
+        if (name == "X" && !isNumber(words[i].text)) return false;
         if (!fixed) line.values[name] = words[i].text;
     }
     return true;
@@ -98,14 +99,14 @@ bool match(std::string_view form, const std::vector<Word>& words, Line& line) {
 
 void understand(Line& line, const std::vector<Word>& words) {
     std::string known;
-    for (const Command& command : Player::commands()) {
+    for (const Command& command : commands()) {
+        if (command.form.substr(0, command.form.find(' ')) != words[0].text) continue;
         if (match(command.form, words, line)) {
             line.command = &command;
             for (const auto& [name, value] : line.values) check(name, value);
             return;
         }
-        if (split(command.form)[0].text == words[0].text)
-            known += (known.empty() ? "" : " or ") + std::string(command.form);
+        known += (known.empty() ? "" : " or ") + std::string(command.form);
     }
     throw std::runtime_error(known.empty() ? "there is no such command" : "it is written " + known);
 }
@@ -117,21 +118,25 @@ float Line::number(std::string_view name, float otherwise) const {
     return value == values.end() ? otherwise : float(*toNumber(value->second));
 }
 
+Line readLine(std::string_view written) {
+    Line line{.written = std::string(trimmed(written))};
+    if (const auto words = split(written); !words.empty()) understand(line, words);
+    return line;
+}
+
 Script readScript(std::string name, std::string_view text) {
     Script script{std::move(name), {}};
     std::istringstream file{std::string(text)};
     std::string written;
     for (int row = 1; std::getline(file, written); ++row) {
-        Line line{row, std::string(trimmed(written)), nullptr, {}};
         try {
-            auto words = split(written);
-            if (words.empty()) continue;
-            understand(line, words);
+            Line line = readLine(written);
+            line.row = row;
+            if (line.command) script.lines.push_back(std::move(line));
         } catch (const std::runtime_error& error) {
-            throw std::runtime_error(script.name + ":" + std::to_string(row) + ": " + line.written + ": " +
-                                     error.what());
+            throw std::runtime_error(script.name + ":" + std::to_string(row) + ": " +
+                                     std::string(trimmed(written)) + ": " + error.what());
         }
-        script.lines.push_back(std::move(line));
     }
     return script;
 }

@@ -1,10 +1,11 @@
 #include "server/Chat.h"
 
 #include <algorithm>
+#include <cerrno>
 #include <stdexcept>
 
 #include <netinet/in.h>
-#include <poll.h>
+#include <sys/epoll.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -25,58 +26,84 @@ ChatServer::ChatServer() : listener_(socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK
         throw std::runtime_error("The chat server gets no port on 127.0.0.1");
     }
     port_ = ntohs(address.sin_port);
+    watched_ = epoll_create1(EPOLL_CLOEXEC);
+    watch(listener_);
     thread_ = std::thread([this] { run(); });
 }
 
 ChatServer::~ChatServer() {
     shutdown(listener_, SHUT_RDWR); // ends the thread
     thread_.join();
+    close(watched_);
     close(listener_);
     for (const int client : clients_) close(client);
 }
 
-std::vector<std::string> ChatServer::lines() const {
+std::vector<std::string> ChatServer::lines() {
     std::lock_guard lock(mutex_);
+    catchUp();
     return lines_;
+}
+
+void ChatServer::forgetLines() {
+    std::lock_guard lock(mutex_);
+    catchUp();
+    lines_.clear();
+}
+
+bool ChatServer::tell(std::string_view text) {
+    std::lock_guard lock(mutex_);
+    catchUp();
+    for (const int client : clients_) send(client, text.data(), text.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
+    return !clients_.empty();
+}
+
+void ChatServer::watch(int socket) {
+    epoll_event wanted{EPOLLIN, {.fd = socket}};
+    epoll_ctl(watched_, EPOLL_CTL_ADD, socket, &wanted);
 }
 
 void ChatServer::run() {
     while (true) {
-        std::vector<pollfd> sockets{{listener_, POLLIN, 0}};
-        for (const int client : clients_) sockets.push_back({client, POLLIN, 0});
-        poll(sockets.data(), sockets.size(), -1);
+        epoll_event event{};
+        epoll_wait(watched_, &event, 1, -1);
+        if ((event.events & EPOLLHUP) && event.data.fd == listener_) return;
+        std::lock_guard lock(mutex_);
+        catchUp();
+    }
+}
 
-        if (sockets[0].revents & POLLHUP) return;
-        // First, so that nobody misses what is said after he has come.
-        for (int client; (client = accept4(listener_, nullptr, nullptr, SOCK_CLOEXEC)) >= 0;)
-            clients_.push_back(client);
-        for (size_t i = 1; i < sockets.size(); ++i) {
-            if (sockets[i].revents == 0 || receive(sockets[i].fd)) continue;
-            close(sockets[i].fd);
-            std::erase(clients_, sockets[i].fd);
-        }
+void ChatServer::catchUp() {
+    // First, so that nobody misses what is said after he has come.
+    for (int client; (client = accept4(listener_, nullptr, nullptr, SOCK_CLOEXEC)) >= 0;) {
+        clients_.push_back(client);
+        watch(client);
+    }
+    for (const int client : std::vector(clients_)) {
+        if (receive(client)) continue;
+        close(client);
+        std::erase(clients_, client);
     }
 }
 
 // False when the client has gone.
 bool ChatServer::receive(int client) {
     char buffer[4096];
-    const ssize_t size = recv(client, buffer, sizeof buffer, MSG_DONTWAIT);
-    if (size <= 0) return false;
-    for (std::string_view text(buffer, size_t(size)); !text.empty();) {
+    std::string got;
+    ssize_t size = 0;
+    while ((size = recv(client, buffer, sizeof buffer, MSG_DONTWAIT)) > 0) got.append(buffer, size_t(size));
+    const bool stays = size < 0 && errno == EAGAIN;
+    for (std::string_view text = got; !text.empty();) {
         if (text.starts_with(head)) text.remove_prefix(head.size());
         const auto line = text.substr(0, text.find(head));
         text.remove_prefix(line.size());
         if (!line.empty()) say(client, line);
     }
-    return true;
+    return stays;
 }
 
 void ChatServer::say(int speaker, std::string_view line) {
-    {
-        std::lock_guard lock(mutex_);
-        lines_.emplace_back(line);
-    }
+    lines_.emplace_back(line);
     for (const int client : clients_)
         if (client != speaker) send(client, line.data(), line.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
 }

@@ -235,6 +235,18 @@ void Servers::set(std::string name, std::string value) {
     figures[std::move(name)] = std::move(value);
 }
 
+std::optional<std::string> Servers::figure(const std::string& name) const {
+    std::lock_guard lock(house_->mutex);
+    World& world = house_->world;
+    const auto player = world.players.find(world.figures["signed_in"]);
+    for (const Record* figures :
+         {&world.figures, player != world.players.end() ? &player->second.figures : &world.newcomer})
+        if (const auto found = figures->find(name); found != figures->end()) return found->second;
+    return {};
+}
+
+bool Servers::sendChat(std::string_view text) { return house_->chat.tell(text); }
+
 std::vector<Servers::Seen> Servers::seen() const {
     std::lock_guard lock(house_->mutex);
     return house_->seen;
@@ -243,6 +255,7 @@ std::vector<Servers::Seen> Servers::seen() const {
 void Servers::mark() {
     std::lock_guard lock(house_->mutex);
     house_->seen.clear();
+    house_->chat.forgetLines();
 }
 
 std::vector<std::string> Servers::unknown() const {

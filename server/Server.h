@@ -7,6 +7,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -110,6 +111,11 @@ public:
     // on.
     void set(std::string name, std::string value);
 
+    // The figure that `set` would change; nothing when there is none of this name.
+    std::optional<std::string> figure(const std::string& name) const;
+    // The chat server sends this to all who are connected. False when nobody is.
+    bool sendChat(std::string_view text);
+
     // The requests since the last mark. Their lines are those of the requests file, such as
     // `update_floor? user_id=7 floor_num=2`.
     struct Seen {
@@ -121,7 +127,7 @@ public:
     void mark();
     // Operations that were asked for and that nobody has written yet.
     std::vector<std::string> unknown() const;
-    // What was said in the chat, oldest first.
+    // What was said in the chat since the last mark, oldest first.
     std::vector<std::string> chat() const;
 
 private:

@@ -139,6 +139,12 @@ void Pictures::noteMissing(std::string_view name) {
     if (missing_.emplace(name).second) log("There is no picture %s.", std::string(name).c_str());
 }
 
+Frame Pictures::named(Frame frame, std::string_view name) {
+    const auto known = names_.find(name);
+    frame.name = known != names_.end() ? *known : *names_.emplace(name).first;
+    return frame;
+}
+
 Frame Pictures::painted(const std::string& key, Size size, Picture::Paint paint) {
     auto& kept = shared_[key];
     if (!kept) kept = make<Picture>(size, std::move(paint));
@@ -169,10 +175,11 @@ Frame Pictures::realFile(std::string_view name) {
 
 Frame Pictures::file(std::string_view name) {
     if (name.empty()) return {};
-    if (Frame real = realFile(name)) return real;
-    if (const auto placed = onSheets_.find(name); placed != onSheets_.end()) return placed->second;
+    if (Frame real = realFile(name)) return named(real, name);
+    if (const auto placed = onSheets_.find(name); placed != onSheets_.end())
+        return named(placed->second, name);
     if (auto painting = source_ ? source_->file(name) : std::nullopt)
-        return supplied(std::string(name), painting->size, std::move(painting->paint));
+        return named(supplied(std::string(name), painting->size, std::move(painting->paint)), name);
     noteMissing(name);
     return {};
 }
@@ -256,7 +263,8 @@ Frame Pictures::frame(std::string_view name) {
     if (auto known = frames_.find(name); known != frames_.end()) return known->second;
     for (bool byPattern : {false, true})
         for (const auto& atlas : atlases_)
-            if (Frame found = frameOf(*atlas, name, byPattern)) return frames_[std::string(name)] = found;
+            if (Frame found = frameOf(*atlas, name, byPattern))
+                return frames_[std::string(name)] = named(found, name);
     noteMissing(name);
     return {};
 }

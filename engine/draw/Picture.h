@@ -67,7 +67,8 @@ private:
 struct Frame {
     Ref<Picture> picture;
     Rect part;
-    int piece = -1; // of a sheet: the one that the part lies in
+    int piece = -1;             // of a sheet: the one that the part lies in
+    std::string_view name = {}; // of the file or frame that was asked for; good while the engine runs
     Size size() const { return {part.w, part.h}; }
     explicit operator bool() const { return picture; }
 };
@@ -111,6 +112,7 @@ private:
     std::unique_ptr<Atlas> realAtlas(std::string_view name);
     Frame frameOf(const Atlas& atlas, std::string_view name, bool byPattern);
     Frame supplied(const std::string& key, Size size, Picture::Paint paint);
+    Frame named(Frame frame, std::string_view name);
     void noteMissing(std::string_view name);
 
     std::shared_ptr<PictureSource> source_; // may be none
@@ -120,6 +122,7 @@ private:
     std::vector<std::unique_ptr<Atlas>> atlases_;              // in the order of loading
     std::map<std::string, Frame, std::less<>> frames_;         // those found since an atlas came or went
     std::set<std::string> missing_, broken_;
+    std::set<std::string, std::less<>> names_; // that frames point to
 };
 
 Pictures& pictures();

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/Loop.h"
+#include "engine/draw/Wheel.h"
 #include "engine/scene/Events.h"
 
 #include <SDL.h>
@@ -14,12 +15,15 @@ struct Window::Screen {
     ~Screen();
     void touch(Events::Phase phase, SDL_FingerID finger, Vec2 share);
     void input(const SDL_Event& event);
-    void come(bool toFront, const std::function<void(bool)>& told);
+    void turn(const SDL_MouseWheelEvent& event);
+    void dropFingers();
+    Vec2 shareOf(int x, int y) const;
 
     SDL_Window* window = nullptr;
     SDL_Renderer* renderer = nullptr;
     std::map<SDL_FingerID, Events::Finger> fingers; // those that are down
-    bool inFront = true;
+    Wheel wheel;
+    Vec2 pointer{0.5f, 0.5f}; // in shares of the window
 };
 
 static constexpr SDL_FingerID mouse = -1;
@@ -59,10 +63,19 @@ SDL_Renderer* Window::renderer() const { return screen_->renderer; }
 
 void Window::present() { SDL_RenderPresent(screen_->renderer); }
 
-// The place is given in shares of the window, counted from its upper-left corner.
+// Shares of the window count from its upper-left corner.
+static Vec2 inDesign(Vec2 share) { return {share.x * Loop::design.w, (1 - share.y) * Loop::design.h}; }
+
+Vec2 Window::Screen::shareOf(int x, int y) const {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    return {float(x) / float(width), float(y) / float(height)};
+}
+
 void Window::Screen::touch(Events::Phase phase, SDL_FingerID finger, Vec2 share) {
-    const Vec2 at{share.x * Loop::design.w, (1 - share.y) * Loop::design.h};
+    const Vec2 at = inDesign(share);
     if (phase == Events::Phase::Began) {
+        wheel.stop();
         auto taken = [this](int id) {
             return std::ranges::any_of(fingers, [id](auto& f) { return f.second.id == id; });
         };
@@ -77,24 +90,26 @@ void Window::Screen::touch(Events::Phase phase, SDL_FingerID finger, Vec2 share)
     if (phase == Events::Phase::Ended) fingers.erase(known);
 }
 
-void Window::Screen::come(bool toFront, const std::function<void(bool)>& told) {
-    if (std::exchange(inFront, toFront) == toFront) return;
-    // Nobody will tell when the fingers go.
+void Window::Screen::turn(const SDL_MouseWheelEvent& event) {
+    if (!fingers.empty()) return;
+    const Vec2 notches{event.preciseX, event.preciseY};
+    if (SDL_GetModState() & KMOD_CTRL)
+        wheel.zoom(notches.y, inDesign(pointer));
+    else
+        wheel.scroll(SDL_GetModState() & KMOD_SHIFT ? Vec2{-notches.y, 0} : notches, inDesign(pointer));
+}
+
+// For when nobody will tell that they have gone.
+void Window::Screen::dropFingers() {
+    wheel.stop();
     std::vector<Events::Finger> down;
     for (const auto& [source, finger] : std::exchange(fingers, {})) down.push_back(finger);
     if (!down.empty()) events().touch(Events::Phase::Cancelled, std::move(down));
-    if (told) told(toFront);
 }
 
 void Window::Screen::input(const SDL_Event& event) {
     using enum Events::Phase;
     const auto& finger = event.tfinger;
-    auto inWindow = [this](int x, int y) {
-        int width = 1, height = 1;
-        SDL_GetWindowSize(window, &width, &height);
-        return Vec2{static_cast<float>(x) / static_cast<float>(width),
-                    static_cast<float>(y) / static_cast<float>(height)};
-    };
     switch (event.type) {
     case SDL_FINGERDOWN:
         return touch(Began, finger.fingerId, {finger.x, finger.y});
@@ -103,12 +118,14 @@ void Window::Screen::input(const SDL_Event& event) {
     case SDL_FINGERUP:
         return touch(Ended, finger.fingerId, {finger.x, finger.y});
     case SDL_MOUSEMOTION:
-        return touch(Moved, mouse, inWindow(event.motion.x, event.motion.y));
+        return touch(Moved, mouse, pointer = shareOf(event.motion.x, event.motion.y));
+    case SDL_MOUSEWHEEL:
+        return turn(event.wheel);
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT)
             touch(event.type == SDL_MOUSEBUTTONDOWN ? Began : Ended, mouse,
-                  inWindow(event.button.x, event.button.y));
+                  shareOf(event.button.x, event.button.y));
         return;
     case SDL_TEXTINPUT:
         return events().typed(event.text.text);
@@ -133,14 +150,27 @@ void Window::pump() {
         if (event.type != SDL_WINDOWEVENT) continue;
         switch (event.window.event) {
         case SDL_WINDOWEVENT_FOCUS_LOST:
-        case SDL_WINDOWEVENT_MINIMIZED:
-            screen_->come(false, onFocus);
+            screen_->dropFingers();
             break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+        case SDL_WINDOWEVENT_HIDDEN:
+            setMinimised(true);
+            break;
+        case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_MAXIMIZED:
+        case SDL_WINDOWEVENT_SHOWN:
         case SDL_WINDOWEVENT_FOCUS_GAINED:
-            screen_->come(true, onFocus);
+            setMinimised(false);
             break;
         }
     }
+    screen_->wheel.step();
+}
+
+void Window::setMinimised(bool minimised) {
+    if (std::exchange(minimised_, minimised) == minimised) return;
+    screen_->dropFingers();
+    if (onFocus) onFocus(!minimised);
 }
 
 } // namespace engine

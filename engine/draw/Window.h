@@ -20,14 +20,17 @@ public:
     // Hands all waiting input to the events. The design space is stretched to the window in both directions.
     void pump();
     bool closed() const { return closed_; }
+    bool minimised() const { return minimised_; }
     void present();
-    // Told when the app leaves and comes back.
+    // Told when the app leaves and comes back: when the window is minimised, and when it is restored.
     std::function<void(bool foreground)> onFocus;
 
 private:
+    void setMinimised(bool minimised);
+
     struct Screen;
     std::unique_ptr<Screen> screen_;
-    bool closed_ = false;
+    bool closed_ = false, minimised_ = false;
 };
 
 } // namespace engine

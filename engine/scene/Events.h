@@ -30,6 +30,9 @@ public:
     Vec2 at() const { return at_; }
     // False from its release on, also when nobody heard of that because the events were switched off.
     bool down() const { return down_; }
+    // A mouse wheel scrolls and zooms by fingers of its own, which mean no press and end by being cancelled.
+    static constexpr int wheelId = 100;
+    bool byWheel() const { return id_ >= wheelId; }
 
 private:
     friend class Events;

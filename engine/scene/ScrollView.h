@@ -21,6 +21,7 @@ public:
     // The content's size counts before its scaling, as with every node.
     Size contentSize() const { return content_->size(); }
     void setContentSize(Size size) { content_->setSize(size); }
+    Axis axis() const { return axis_; }
     void setAxis(Axis axis) { axis_ = axis; }
     // Where the content's corner stands in the view.
     Vec2 offset() const { return content_->box().corner(); }

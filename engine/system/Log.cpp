@@ -12,6 +12,7 @@ struct Lines {
     std::mutex lock;
     std::deque<std::string> kept;
     bool shown = true;
+    std::ofstream file;
 };
 } // namespace
 
@@ -31,7 +32,10 @@ void log(const char* format, ...) {
     if (line.ends_with('\n')) line.pop_back();
 
     const std::lock_guard guard(lines().lock);
-    if (lines().shown) std::fprintf(stderr, "%s\n", line.c_str());
+    if (lines().file.is_open())
+        lines().file << line << std::endl;
+    else if (lines().shown)
+        std::fprintf(stderr, "%s\n", line.c_str());
     lines().kept.push_back(std::move(line));
     if (lines().kept.size() > mostLines) lines().kept.pop_front();
 }
@@ -54,6 +58,12 @@ void clearLog() {
 void showLog(bool show) {
     const std::lock_guard guard(lines().lock);
     lines().shown = show;
+}
+
+bool logTo(const std::string& path) {
+    const std::lock_guard guard(lines().lock);
+    lines().file = std::ofstream(path);
+    return lines().file.is_open();
 }
 
 } // namespace engine

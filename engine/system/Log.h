@@ -1,6 +1,6 @@
 #pragma once
 
-// The one log. Lines go to the standard error stream and stay readable for tests.
+// The one log. Lines go to the standard error stream, or a file, and stay readable for tests.
 
 #include <string>
 #include <string_view>
@@ -17,5 +17,7 @@ bool logged(std::string_view part);
 void clearLog();
 // Off keeps the lines from the standard error stream only.
 void showLog(bool show);
+// From now on the lines go to a new file of this name in its place. False when there can be none.
+bool logTo(const std::string& path);
 
 } // namespace engine

@@ -11,9 +11,9 @@ using namespace engine;
 
 namespace {
 
-struct Home {
-    Home() { std::filesystem::remove_all(path); }
-    ~Home() { std::filesystem::remove_all(path); }
+struct Folder {
+    Folder() { std::filesystem::remove_all(path); }
+    ~Folder() { std::filesystem::remove_all(path); }
     std::string path = testing::TempDir() + "velonix-home-" + std::to_string(getpid());
 };
 
@@ -25,7 +25,7 @@ std::string contents(const std::string& file) {
 } // namespace
 
 TEST(Program, a_used_home_goes_on_a_day_after_its_last_run_ended) {
-    const Home home;
+    const Folder home;
     double end = 0;
     {
         Program program({.headless = true, .home = home.path});
@@ -42,7 +42,7 @@ TEST(Program, a_used_home_goes_on_a_day_after_its_last_run_ended) {
 TEST(Program, the_same_script_gives_the_same_requests_and_the_same_picture) {
     std::set<std::string> pictures, requests;
     for (int run = 0; run < 2; ++run) {
-        const Home home;
+        const Folder home;
         std::filesystem::create_directories(home.path);
         const std::string picture = home.path + "/a.png", sent = home.path + "/requests";
         {
@@ -77,7 +77,12 @@ TEST(Program, the_device_answers_the_game_and_reports_to_it) {
     java().call(activity, "returnGoogleId", "()V");
     java().call(activity, "buyCash", "(I)V", {int32_t{60}});
     EXPECT_EQ(heard, "");
-    program.frame();
+    Player player(program);
+    player.wait(0.9);
+    EXPECT_EQ(heard, "kim");
+    program.device().setStorePays(false);
+    java().call(activity, "buyCash", "(I)V", {int32_t{250}});
+    player.wait(3);
     EXPECT_EQ(heard, "kim 60");
 }
 

@@ -114,6 +114,10 @@ void DebugBox::show(int kind, const std::string& message) {
 
 bool DebugBox::isOpen() { return loop().scene() && loop().scene()->child(boxName); }
 
+bool DebugBox::endsGame() {
+    return isOpen() && kindOf(loop().scene()->child<DebugBox>(boxName)->kind_).after == After::Quit;
+}
+
 void DebugBox::handleErrors() { hooks().showError = show; }
 
 DebugBox::DebugBox(int kind, const std::string& message) : kind_(kind) {

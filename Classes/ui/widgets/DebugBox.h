@@ -32,6 +32,8 @@ public:
     static void show(int kind, const std::string& message);
     // Whether one is over the running scene: popups and scenes below it leave the back key alone.
     static bool isOpen();
+    // Whether confirming the open one ends the program.
+    static bool endsGame();
     // Other texts on an open box. What confirming it does stays as it was.
     void debugBoxChange(int kind, const std::string& message);
 
