@@ -160,7 +160,7 @@ Label* addAmount(Node& container, const std::string& text, Vec2 place, Vec2 anch
     return label;
 }
 
-void showEarned(Node& container, Vec2 spot, const Earned& earned, Dice& dice) {
+void showEarned(Node& container, Vec2 spot, const Earned& earned) {
     playCoinSound(1);
     addAmount(container, "+" + std::to_string(earned.gold), spot + Vec2{20, -12}, {0.5f, 0.5f}, 101)
         ->run(act::sequence({act::delay(0.65f), act::call([] { playCoinSound(2); })}));
@@ -168,14 +168,14 @@ void showEarned(Node& container, Vec2 spot, const Earned& earned, Dice& dice) {
 
     std::array<float, noScatter + 1> scatter{};
     for (int i = 0; i < noScatter; ++i) {
-        const int steps = dice.below(5);
+        const int steps = dice().below(5);
         scatter[i] = 7.0f * float(steps % 2 ? steps : -steps);
     }
     for (const Coin& coin : coins) throwCoin(container, spot, earned, coin, scatter[coin.scatter]);
     throwStar(container, spot, earned, scatter[3]);
 }
 
-void dropPicture(Node& container, Vec2 spot, const char* picture, float scale, Dice& dice) {
+void dropPicture(Node& container, Vec2 spot, const char* picture, float scale) {
     const Throw way = from(true, star);
     playShow(container, {{.picture = picture,
                           .place = spot + way.start,
@@ -184,30 +184,30 @@ void dropPicture(Node& container, Vec2 spot, const char* picture, float scale, D
                           .turn = 216,
                           .tag = 109,
                           .tracks = {{act::hide(), act::delay(0.5f), act::show(),
-                                      landAndRoll(spot, way, float(dice.below(5))), vanish()}}}});
+                                      landAndRoll(spot, way, float(dice().below(5))), vanish()}}}});
 }
 
 } // namespace
 
 void Effect::getMoneyAndExp(Node& container, Vec2 place, int storey, int gold, int exp) {
-    showEarned(container, spotOn(storey, place), {gold, exp, false, true}, dice_);
+    showEarned(container, spotOn(storey, place), {gold, exp, false, true});
 }
 void Effect::getMoneyAndExp_Up(Node& container, Vec2 place, int storey, int gold, int exp) {
-    showEarned(container, spotOn(storey, place), {gold, exp, true, true}, dice_);
+    showEarned(container, spotOn(storey, place), {gold, exp, true, true});
 }
 void Effect::getMoneyAndExp_FromHelp(Node& container, Vec2 place, int storey, int gold, int exp) {
-    showEarned(container, spotOn(storey, place), {gold, exp, true, false}, dice_);
+    showEarned(container, spotOn(storey, place), {gold, exp, true, false});
 }
 
 void Effect::getRandombox_FromHelp(Node& container, Vec2 place, int storey) {
-    dropPicture(container, spotOn(storey, place), "UI/Attendance/dailybonus_randombox.png", 0.7f, dice_);
+    dropPicture(container, spotOn(storey, place), "UI/Attendance/dailybonus_randombox.png", 0.7f);
 }
 void Effect::get_Event_FromHelp(Node& container, Vec2 place, int storey) {
     constexpr int christmas = 4;
     const char* picture = StoreVal::shared()->eventState == christmas
                               ? "UI/Dialog/Event/Chrismas/event_christmas_Point_2.png"
                               : "UI/Dialog/Event/event_flower_Point.png";
-    dropPicture(container, spotOn(storey, place), picture, 0.85f, dice_);
+    dropPicture(container, spotOn(storey, place), picture, 0.85f);
 }
 
 void Effect::moveFromMoneySpriteToUI(Node& coin) {
