@@ -1,0 +1,141 @@
+#include "Classes/building/hud/HudTouches.h"
+
+#include "Classes/building/hud/CustomUIView.h"
+#include "Classes/building/hud/VisitControls.h"
+#include "Classes/data/player/Sounds.h"
+#include "Classes/data/records/FriendDataManager.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/ui/Popups.h"
+#include "Classes/ui/Screens.h"
+#include "engine/actions/Action.h"
+
+using namespace engine;
+
+static constexpr int panelZ = 5;
+
+template<class Panel> static void close(Ref<Panel>& panel) { std::exchange(panel, nullptr)->remove(); }
+
+void HudTouches::listen() {
+    display_.listen(TouchListener{
+        .began =
+            [this](const Touches& touches) {
+                if (hears(*touches.front())) pressed(touches.front()->at());
+            },
+        .ended =
+            [this](const Touches& touches) {
+                if (hears(*touches.front())) released(*touches.front());
+                letGo();
+            },
+        .cancelled = [this](const Touches&) { letGo(); },
+    });
+}
+
+// The chat's button waits a second, so that a window that was just closed is not opened again.
+void HudTouches::modeChanged(int mode) {
+    constexpr int chatWait = 1;
+    buttonsActive_ = mode == modeBuilding || mode == modePopup;
+    display_.stopAction(chatWait);
+    if (mode == modeBuilding)
+        display_.run(act::sequence({act::delay(1), act::call([this] { chatTouchEnabled_ = true; })}),
+                     chatWait);
+    else
+        chatTouchEnabled_ = false;
+}
+
+bool HudTouches::hears(Touch& touch) const {
+    return popups().owns(nullptr, touch) && Rect{0, 0, 1280, 720}.contains(touch.at()) &&
+           (building_.mode() == modeBuilding || building_.mode() == modeInterior ||
+            building_.mode() == modeDisplay);
+}
+
+void HudTouches::letGo() {
+    parts_.buttons.release();
+    if (heartPanel_) heartPanel_->showPressed(HeartPanel::none);
+}
+
+const HudControl* HudTouches::controlAt(Vec2 place) const {
+    const HudControl* control = parts_.buttons.at(place);
+    if (!control || (control->name == HudControl::chattingButton && !chatTouchEnabled_)) return nullptr;
+    return buttonsActive_ || control->group == HudControl::furnitureBar ? control : nullptr;
+}
+
+// --- The press
+
+void HudTouches::pressed(Vec2 place) {
+    if (buttonsActive_ && (pressBubble(place) || pressHeartPanel(place))) return;
+    const HudControl* control = controlAt(place);
+    if (!control || parts_.visit) return;
+    if (control->press != HudControl::nothing) parts_.buttons.press(control->name);
+    if (control->press == HudControl::shrinksAndTakes) building_.gate().takeTouch();
+}
+
+bool HudTouches::pressBubble(Vec2 place) {
+    const Sprite* opener = parts_.visit ? parts_.status.profileFrame() : parts_.status.statusOutline();
+    const bool onOpener = opener->box().contains(place);
+    if (onOpener && !parts_.visit) sounds::play(sounds::menuClick);
+    if (bubble_ && (onOpener || !bubble_->box().contains(place))) return close(bubble_), true;
+    if (!onOpener) return false;
+    if (!parts_.visit)
+        bubble_ = exp_info_bg();
+    else if (const FriendData* owner = FriendDataManager::shared()->getFriendData(session().userId))
+        bubble_ = profile_info_bg(owner->profileText);
+    display_.add(bubble_, panelZ);
+    return true;
+}
+
+bool HudTouches::pressHeartPanel(Vec2 place) {
+    if (!heartPanel_) return false;
+    if (!heartPanel_->box().contains(place)) return close(heartPanel_), true;
+    heartPanel_->showPressed(heartPanel_->wayAt(place));
+    building_.gate().takeTouch();
+    return true;
+}
+
+// --- The release. It does not ask where the press was, only how far the finger has come.
+
+void HudTouches::released(const Touch& touch) {
+    constexpr float slop = 30;
+    const Vec2 place = touch.at(), way = place - touch.start();
+    const bool stayed = std::abs(way.x) <= slop && std::abs(way.y) <= slop;
+    if (parts_.visit && stayed && parts_.visit->tap(place, building_)) return;
+    if (parts_.heartBar && buttonsActive_ && releaseHearts(place, stayed)) return;
+    if (const HudControl* control = stayed ? controlAt(place) : nullptr) return tap(*control);
+    display_.mainMenuAction(false);
+}
+
+bool HudTouches::releaseHearts(Vec2 place, bool stayed) {
+    if (!heartPanel_) {
+        if (!stayed || !parts_.heartBar->box().contains(place)) return false;
+        sounds::play(sounds::menuClick);
+        display_.add(heartPanel_ = make<HeartPanel>(), panelZ);
+        building_.gate().takeTouch();
+        return true;
+    }
+    const HeartPanel::Way way = heartPanel_->wayAt(place);
+    const bool outside = !heartPanel_->box().contains(place);
+    if (outside) sounds::play(sounds::menuClick);
+    if (outside || way != HeartPanel::none) close(heartPanel_);
+
+    if (way == HeartPanel::shop)
+        building_.screens().open(screen::Shop{.page = ShopPageId::charge, .tab = screen::Shop::hearts});
+    if (way == HeartPanel::monthlyPackage) building_.screens().open(screen::MonthlyPackage{});
+    if (way == HeartPanel::mailbox) {
+        badges::clear(Badge::Mail);
+        display_.showBadges();
+        openMailbox(building_);
+    }
+    return true;
+}
+
+void HudTouches::tap(const HudControl& control) {
+    building_.gate().takeTouch();
+    const bool marked = control.badge && badges::has(*control.badge);
+    if (control.click == HudControl::always || (control.click == HudControl::whenMarked && marked))
+        sounds::play(sounds::menuClick);
+    if (marked && control.badge != Badge::Ranking) {
+        badges::clear(*control.badge);
+        if (!parts_.visit) display_.showBadges();
+    }
+    if (control.group == HudControl::mainMenu) display_.mainMenuAction(false);
+    control.tapped(building_, display_);
+}
