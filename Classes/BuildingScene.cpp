@@ -2,6 +2,7 @@
 
 #include "Classes/building/BuildingTick.h"
 #include "Classes/building/ScreenTable.h"
+#include "Classes/building/StoreyMaker.h"
 #include "Classes/building/hud/CustomUIView.h"
 #include "Classes/building/load/LoadChain.h"
 #include "Classes/data/net/Request.h"
@@ -14,8 +15,9 @@ using namespace engine;
 
 struct BuildingScene::Shown {
     explicit Shown(BuildingScene& scene)
-        : view(make<CustomScrollView>()), display(make<CustomUIView>(scene)), storeys(scene, *view, nullptr),
-          screens(scene), chain(scene, *display, [&scene] { scene.stand(); }), tick(scene, *display) {}
+        : view(make<CustomScrollView>()), display(make<CustomUIView>(scene)),
+          storeys(scene, *view, makeStorey), screens(scene),
+          chain(scene, *display, [&scene] { scene.stand(); }), tick(scene, *display) {}
 
     Ref<CustomScrollView> view;
     Ref<CustomUIView> display;

@@ -1,5 +1,9 @@
 #include "Classes/building/ScreenTable.h"
 
+#include "Classes/Menu/FloorInfoLayer.h"
+#include "Classes/floors/GameFloor.h"
+#include "Classes/floors/Storeys.h"
+
 using namespace engine;
 
 namespace {
@@ -16,7 +20,10 @@ Row row(Building&, const screen::ShopAgain&) { return {}; }
 
 Row row(Building&, const screen::Cards&) { return {}; }
 
-Row row(Building&, const screen::FloorInfo&) { return {}; }
+Row row(Building& building, const screen::FloorInfo& to) {
+    const GameFloor* storey = building.storeys().at(to.floor);
+    return storey ? Row{make<FloorInfoLayer>(*storey), modePopup, 100} : Row{};
+}
 
 Row row(Building&, const screen::DisplayList&) { return {}; }
 

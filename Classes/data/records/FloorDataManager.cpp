@@ -53,22 +53,19 @@ int FloorDataManager::get_number_of_vozazi_people_by_time_and_pulling(int second
     return int((std::sqrt(double(seconds)) + 2 * std::sqrt(double(attraction))) / 5) + 1;
 }
 
-static const FloorKindData* find(int FloorKindData::*column, int value) {
-    const auto* found = std::ranges::find(floorKinds, value, column);
-    return found == std::end(floorKinds) ? nullptr : found;
-}
-
 int FloorDataManager::get_open_vozazi_by_level(int level) {
-    const FloorKindData* opened = find(&FloorKindData::level, level);
-    return opened ? opened->kind : 0;
+    int opened = 0;
+    for (const FloorKindData& row : floorKinds)
+        if (row.level == level) opened = row.kind;
+    return opened;
 }
 
 int FloorDataManager::is_open_vozazi(int kind) {
-    const FloorKindData* wanted = find(&FloorKindData::kind, kind);
+    const FloorKindData* wanted = floorKind(kind);
     return wanted && StoreVal::shared()->Level < wanted->level ? wanted->level : 0;
 }
 
 int FloorDataManager::get_price_by_vozazi(int kind) {
-    const FloorKindData* wanted = find(&FloorKindData::kind, kind);
+    const FloorKindData* wanted = floorKind(kind);
     return wanted ? wanted->price : -1;
 }

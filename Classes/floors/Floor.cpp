@@ -1,0 +1,51 @@
+#include "Classes/floors/Floor.h"
+
+using namespace engine;
+
+Sprite* storeyPicture(std::string_view file) { return make<Sprite>(pictures().file(file)); }
+
+Floor::Floor(int level) {
+    constexpr Vec2 bottomMiddle{0.5f, 0};
+    setSize({width, height});
+    setLevel(level);
+    objectLayer_ =
+        put(storeyPicture("Furniture/test1.png"), {.at = {0, -330}, .anchor = bottomMiddle, .z = 2});
+    signBoard_ = put(storeyPicture("Floor/signBoard.png"), {.at = {0, 105}, .anchor = bottomMiddle, .z = 4});
+    blackCurtain_ = put(storeyPicture("Floor/FloorInfo/All_Shadow.png"), {.at = {0, 0}, .z = 3});
+    blackCurtain_->setOpacity(100);
+    blackCurtain_->setVisible(false);
+}
+
+void Floor::setLevel(int level) {
+    level_ = level;
+    setPosition(width / 2, height * float(level) + 330);
+}
+
+void Floor::showBlackCurtain(bool show) {
+    if (blackCurtain_) blackCurtain_->setVisible(show);
+}
+
+void Floor::addGameStartButton() {
+    removeGameStartButton();
+    startButtonBelow_ = objectLayer_->put(storeyPicture("Vozazi/Button_GameStart.png"),
+                                          {.at = {1240, -45}, .z = 500, .scale = 1.3f});
+}
+
+void Floor::removeGameStartButton() {
+    if (startButtonBelow_) std::exchange(startButtonBelow_, nullptr)->remove();
+}
+
+bool Floor::hits(const Node* node, Vec2 onScreen) {
+    return node && node->parent() && node->box().contains(node->parent()->toNode(onScreen));
+}
+
+void Floor::buildWalls() {
+    put(storeyPicture("Floor/Out_Wall_2.png"), {.at = {-1100, -331}, .anchor = Vec2{0, 0}, .z = 1})
+        ->setOpacity(191);
+    put(storeyPicture("Furniture/Wall_Test.png"), {.at = {200, -150}, .anchor = Vec2{0.5f, 0}, .z = 1});
+}
+
+void Floor::openToTheSky() {
+    std::exchange(signBoard_, nullptr)->remove();
+    std::exchange(blackCurtain_, nullptr)->remove();
+}

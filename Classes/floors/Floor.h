@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Classes/ui/Building.h"
+#include "engine/scene/Layer.h"
+#include "engine/scene/Sprite.h"
+
+// The base of every storey: the layer on which its things stand, its sign board, and the curtain that darkens
+// it while another is being worked on. The building's scroll view hands it the touches of one finger.
+class Floor : public engine::Layer, public StoreyTouch {
+public:
+    static constexpr float width = 2200, height = 480;
+
+    explicit Floor(int level);
+
+    // 0 is the ground shop.
+    int getLevel() const { return level_; }
+    void setLevel(int level); // and moves there
+
+    // Furniture, figures, trash and bubbles; its origin is the storey's lower-left corner.
+    engine::Sprite* objectLayer() const { return objectLayer_; }
+    // A place on the screen as one of that layer.
+    engine::Vec2 placeOf(engine::Vec2 onScreen) const { return objectLayer_->toNode(onScreen); }
+    engine::Sprite* signBoard() const { return signBoard_; }
+
+    void showBlackCurtain(bool show);
+    bool isCurtained() const { return blackCurtain_ && blackCurtain_->visible(); }
+    void setTouch(bool enabled) { touchEnabled_ = enabled; }
+    bool touchEnabled() const { return touchEnabled_; }
+
+    // The button that starts the game of the storey below hangs here, where nothing covers it. It is only a
+    // picture.
+    void addGameStartButton();
+    void removeGameStartButton();
+    engine::Sprite* startButtonBelow() const { return startButtonBelow_; }
+
+    // Thirty times a second at most: a storey out of sight gets none.
+    virtual void tick(float) {}
+    void getTouchBegan(engine::Vec2) override {}
+    void getTouchMoved(engine::Vec2, bool) override {}
+    void getTouchEnded(engine::Vec2) override {}
+
+    // Once it stands in one.
+    Building* building() const { return buildingOf(this); }
+
+protected:
+    // The finger is on a node of this storey, however deep that hangs.
+    static bool hits(const engine::Node* node, engine::Vec2 onScreen);
+    // At its left side and at its back.
+    void buildWalls();
+    // Takes sign board and curtain away.
+    void openToTheSky();
+
+private:
+    int level_ = 0;
+    bool touchEnabled_ = true;
+    engine::Ref<engine::Sprite> objectLayer_, signBoard_, blackCurtain_, startButtonBelow_;
+};
+
+// From a file; an empty one where that is missing.
+engine::Sprite* storeyPicture(std::string_view file);

@@ -1,0 +1,228 @@
+#include "Classes/floors/GameFloor.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/avatar/Person.h"
+#include "Classes/avatar/PlayerLook.h"
+#include "Classes/data/Lines.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/data/records/CardManager.h"
+#include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/floors/Guests.h"
+#include "Classes/floors/HeartBurst.h"
+#include "Classes/floors/Storeys.h"
+#include "Classes/floors/Walk.h"
+#include "Classes/ui/Screens.h"
+#include "Classes/ui/widgets/Style.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+GameFloor::GameFloor(const FloorData& record) : Floor(record.floor_num), made_(record) {
+    setExtending(record.expansion);
+    buildWalls();
+    buildSignBoard();
+}
+
+GameFloor::~GameFloor() = default;
+
+// --- What it is
+
+const FloorData& GameFloor::record() const {
+    const FloorData* now = FloorDataManager::shared()->getFloorData_level(getLevel());
+    return now ? *now : made_;
+}
+
+void GameFloor::setExtending(std::string_view text) {
+    extension_ = std::clamp(toNumber(text), 0, Cell::widest);
+}
+
+GameFloor::Worth GameFloor::worth() const {
+    Worth sum;
+    for (const ItemData& item : ItemDataManager::shared()->placedList) {
+        if (item.stage != getLevel()) continue;
+        sum.pulling += item.attraction;
+        sum.spending += item.spending;
+    }
+    if (!session().isOwner) return sum;
+    for (const std::string& uuid : {getCardSeller(), getCardVozazi()}) {
+        const Card* card = uuid == "0" ? nullptr : CardManager::shared()->getCard_uId(uuid);
+        if (!card) continue;
+        sum.pulling += int(attraction(*card));
+        sum.spending += int(purchasingPower(*card));
+    }
+    return {sum.pulling + StoreVal::shared()->pulling, sum.spending + StoreVal::shared()->spending};
+}
+
+int GameFloor::getDisplayNum() const {
+    return int(std::ranges::count_if(ItemDataManager::shared()->placedList, [&](const ItemData& item) {
+        return item.stage == getLevel() && item.isFoodStand();
+    }));
+}
+
+// --- Its sign board
+
+std::string boardText(int kind) { return floorKind(kind) ? textOf(floorKind(kind)->board) : ""; }
+
+void GameFloor::buildSignBoard() {
+    Sprite* takings = signBoard()->put(storeyPicture("UI/MainUI/WeekMoney.png"), {.at = {560, 20}});
+    weekMoneyLabel_ = takings->put(make<DigitLabel>("", "UI/Font/Font_Number.png", Size{12, 17}),
+                                   {.at = {120, 12}, .anchor = Vec2{1, 0.5f}, .z = 3});
+    setMoneyLabel(made_.week_money);
+
+    if (hasOwnersGame(getVozazi())) {
+        gameStartButton_ =
+            signBoard()->put(storeyPicture("Vozazi/Button_GameStart.png"), {.at = {1240, 0}, .scale = 1.3f});
+        gameStartButton_->setVisible(session().isOwner);
+    }
+
+    signPlate_ = signBoard()->put(storeyPicture("Floor/FloorInfo/FloorSign_BG_1.png"),
+                                  {.at = {900, 33}, .anchor = Vec2{0.5f, 1}});
+    const Size plate = signPlate_->size();
+    signPlate_->put(Sprite::file("UI/Dialog/Profile/Button_Setup_1.png"), {.at = {plate.w - 30, 41}, .z = 1});
+    signPlate_->put(styledLabel(boardText(getVozazi()), {.size = 35, .color = white}),
+                    {.at = {plate.w / 2, plate.h / 2}, .z = 2});
+}
+
+void GameFloor::setMoneyLabel(int week) { weekMoneyLabel_->setText(std::to_string(week)); }
+
+void GameFloor::heart_anim() {
+    Floor* above = building()->storeys().above(getLevel());
+    if (above && gameStartButton_) burstHeart(*above, {135, -360});
+}
+
+// --- Chairs
+
+void GameFloor::loadOrder() {
+    ItemDataManager& items = *ItemDataManager::shared();
+    const auto tableAt = [&](int column, int row) {
+        const ItemData* item = items.getItemaForVozazi_Floor({getLevel(), categoryFloor, column, row});
+        return item && item->atlas == "Furniture/table_atlas";
+    };
+    for (ItemData& chair : items.placedList) {
+        if (chair.stage != getLevel() || chair.atlas != "Furniture/chair_atlas") continue;
+        const bool usable = tableAt(chair.posx - 1, chair.posy) || tableAt(chair.posx + 1, chair.posy);
+        if (!usable) chair.in_use = false;
+        Node* sprite = spriteOf(chair.uuid);
+        if (!sprite) continue;
+        sprite->removeAll();
+        if (!usable)
+            sprite->put(Sprite::file("Furniture/UI/Item_Prohibition.png"),
+                        {.at = {sprite->box().w / 2, sprite->box().h / 2}});
+    }
+}
+
+// --- Customers
+
+static Guest guestOf(const Card& card, bool special = false) {
+    Person* figure = dressedFigure(Look(card));
+    figure->cardUuid = card.uuid;
+    figure->pulling = card.pulling;
+    figure->spending = card.spending;
+    if (special) figure->skill1 = card.skillId;
+    return {figure, card, special};
+}
+
+void GameFloor::createPerson() {
+    if (const Card* card = drawGuest()) saveAvatar(guestOf(*card));
+}
+
+void GameFloor::createPerson_2() {
+    if (const Card* card = drawOwnedGuest()) saveAvatar_2(guestOf(*card));
+}
+
+void GameFloor::createConsumer() {
+    if (const Card* card = drawSpecialGuest()) saveAvatar(guestOf(*card, true));
+}
+
+// --- Walking
+
+bool GameFloor::isTaken(Cell cell) const {
+    const int equipmentRows = isVozaziFloor() ? 0 : getVozazi() == bowlingFloor ? 6 : 5;
+    if (!cell.isOpen(extension_) || cell.isAisle() || cell.row < equipmentRows) return true;
+    return std::ranges::any_of(ItemDataManager::shared()->placedList, [&](const ItemData& item) {
+        return item.stage == getLevel() && item.category == categoryFloor && item.posy == cell.row &&
+               cell.column >= item.posx && cell.column < item.posx + item.width;
+    });
+}
+
+Path GameFloor::searchWay(Cell start, Cell goal) const {
+    return pazeAlgorithm(wallsOf(extension_, [this](Cell cell) { return isTaken(cell); }), start, goal);
+}
+
+Path GameFloor::searchWaySwim(Cell start, Cell goal) const {
+    return pazeAlgorithm(wallsOf(
+                             extension_, [this](Cell cell) { return isTaken(cell); }, 5),
+                         start, goal);
+}
+
+float GameFloor::clickedAndMoveAvatar2(Cell goal, Person& customer) {
+    if (goal.column <= 0) goal.column += 2;
+    customer.setStopAnim();
+    const auto steps = walkSteps(searchWay(Cell::ofFigure(customer.position()), goal), customer.position());
+    const float seconds = secondsOf(steps);
+    if (seconds > 0) walk(customer, steps, 2);
+    return seconds;
+}
+
+// --- Modes
+
+static bool isUnderWay(const GameFloor& storey, StoreyModes::Work work, bool here) {
+    if (!storey.building()) return false;
+    const StoreyModes& modes = storey.building()->storeys().modes;
+    return modes.work() == work && (!here || modes.storey() == storey.getLevel());
+}
+
+bool GameFloor::interiorState() const { return isUnderWay(*this, StoreyModes::interior, false); }
+bool GameFloor::managementState() const { return isUnderWay(*this, StoreyModes::interior, true); }
+bool GameFloor::displayState() const { return isUnderWay(*this, StoreyModes::display, false); }
+bool GameFloor::displayModeOn() const { return isUnderWay(*this, StoreyModes::display, true); }
+
+void GameFloor::moveToInterior() {
+    StoreyModes& modes = building()->storeys().modes;
+    managementState() ? modes.finish() : modes.begin(StoreyModes::interior, *this);
+}
+
+void GameFloor::displayStateCheck() {
+    StoreyModes& modes = building()->storeys().modes;
+    displayModeOn() ? modes.finish() : modes.begin(StoreyModes::display, *this);
+}
+
+void GameFloor::setVisibleObject(bool visible) {
+    objectsVisible_ = visible;
+    for (const auto& customer : avatarArray) {
+        for (Node* moving : {static_cast<Node*>(customer.get()), customer->rootNode()})
+            visible ? moving->resume() : moving->pause();
+        customer->setVisible(visible);
+    }
+    showObjects(visible);
+    if (!building()) return;
+    Storeys& storeys = building()->storeys();
+    if (Person* player = storeys.playerFigure()) player->setVisible(visible);
+    if (!session().isOwner || !isVozaziFloor()) return;
+    gameStartButton_->setVisible(visible);
+    if (Sprite* shown = storeys.startButtonOf(getLevel())) shown->setVisible(visible);
+}
+
+// --- Touches
+
+void GameFloor::getTouchBegan(Vec2 place) {
+    touchPoint = place;
+    touchMoved = false;
+}
+
+void GameFloor::getTouchMoved(Vec2 place, bool left) {
+    if (left || length(place - touchPoint) > 10) touchMoved = true;
+}
+
+void GameFloor::getTouchEnded(Vec2 place) {
+    if (!std::exchange(touchMoved, false)) tapSign(place);
+}
+
+bool GameFloor::tapSign(Vec2 place) {
+    if (!session().isOwner || interiorState() || displayState() || !hits(signPlate_, place)) return false;
+    building()->screens().open(screen::FloorInfo{getLevel()});
+    return true;
+}

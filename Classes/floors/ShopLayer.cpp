@@ -1,0 +1,3 @@
+#include "Classes/floors/ShopLayer.h"
+
+ShopLayer::ShopLayer() : Floor(0) { buildWalls(); }

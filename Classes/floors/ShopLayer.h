@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Classes/floors/Floor.h"
+
+// The luxury shop on the ground floor.
+class ShopLayer : public Floor {
+public:
+    ShopLayer();
+
+    // The player's figure has gone to a storey above.
+    void playerLeft() {}
+};

@@ -1,0 +1,3 @@
+#include "Classes/floors/growth/EmptyFloor.h"
+
+EmptyFloor::EmptyFloor(int level) : Floor(level) { buildWalls(); }

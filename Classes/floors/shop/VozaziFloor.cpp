@@ -1,0 +1,3 @@
+#include "Classes/floors/shop/VozaziFloor.h"
+
+VozaziFloor::VozaziFloor(const FloorData& record) : GameFloor(record) {}

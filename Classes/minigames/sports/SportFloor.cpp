@@ -1,0 +1,3 @@
+#include "Classes/minigames/sports/SportFloor.h"
+
+SportFloor::SportFloor(const FloorData& record) : GameFloor(record) {}
