@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/data/player/GameClock.h"
 #include "Classes/ui/Building.h"
 
 class CustomUIView;
@@ -10,7 +11,8 @@ public:
     BuildingTick(Building& building, CustomUIView& display) : building_(building), display_(display) {}
 
     // Every 1/30 s, once the building stands.
-    void tick(float) {
+    void tick(float dt) {
+        gameClock().tick(dt);
         if (building_.mode() == modeReturn) building_.setMode(modeBuilding);
     }
 

@@ -1,0 +1,145 @@
+#include "Classes/building/load/Loaders.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/building/load/Answers.h"
+#include "Classes/building/load/Restore.h"
+#include "Classes/building/load/Sections.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/cache/FriendList.h"
+#include "Classes/data/net/Request.h"
+#include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/ui/Building.h"
+#include "engine/system/Device.h"
+#include "engine/system/Log.h"
+
+using enum Loader::Argument;
+
+static void add(Query& query, Loader::Argument argument) {
+    const StoreVal& store = *StoreVal::shared();
+    switch (argument) {
+    case owner:
+        query.add("user_id", session().userId);
+        break;
+    case player:
+        query.user();
+        break;
+    case visitor:
+        if (!session().isOwner) query.add("from_id", store.kakaoId);
+        break;
+    case language:
+        query.add("lang", store.device_language);
+        break;
+    case country:
+        query.add("country", store.country_code.empty() ? "en" : store.country_code);
+        break;
+    case allQuests:
+        query.add("from", 0).add("to", questMax);
+        break;
+    case sendLog:
+        query.add("send_log", "AAA");
+        break;
+    case loadType:
+        query.add("lotype", 1);
+        break;
+    }
+}
+
+static void reportTime(const char* name, double seconds) {
+    std::ostringstream entry;
+    entry << name << seconds;
+    engine::log("%s", entry.str().c_str());
+    Query("send_log?").raw(entry.str()).send({.failed = nullptr});
+}
+
+void Loader::load(Site site, std::function<void()> done) const {
+    Cabinet& cabinet = *Cabinet::shared();
+    const bool outdated = cache.outdated && StoreVal::shared()->*cache.outdated;
+    if (cache.rebuild && !outdated && cabinet.check_Cabinet(cache.prefix)) {
+        cache.rebuild(cabinet);
+        if (done) done();
+        return;
+    }
+    Query query(operation);
+    for (const Argument argument : arguments) add(query, argument);
+    const auto answered = [=, this, sent = engine::deviceClock().now()](const std::string& answer) {
+        if (timedAs) reportTime(timedAs, engine::deviceClock().now() - sent);
+        if (!read(site, answer)) return showNetworkError();
+        if (cache.outdated) StoreVal::shared()->*cache.outdated = false;
+        if (done) done();
+    };
+    query.send({.owner = site.building.node(), .ofBuilding = true, .done = answered});
+}
+
+// Most readers take whatever comes.
+static Loader::Reader by(void (*read)(Site, std::string_view)) {
+    return [=](Site site, std::string_view answer) { return read(site, answer), true; };
+}
+static Loader::Reader by(void (*read)(std::string_view)) {
+    return [=](Site, std::string_view answer) { return read(answer), true; };
+}
+static Loader::Reader by(void (Cabinet::*set)(std::string_view)) {
+    return [=](Site, std::string_view answer) { return (Cabinet::shared()->*set)(answer), true; };
+}
+
+static void readQuestStates(Site site, std::string_view answer) {
+    static const Loader progress{"quest_prc?", {player}, by(readQuestProgress)};
+    Cabinet::shared()->set_quest_data(answer);
+    progress.load(site);
+}
+
+namespace loaders {
+
+using C = Cabinet;
+
+// clang-format off
+const Loader account         {"info_user_account?",       {owner}, by(check_account)};
+const Loader bonusEvents     {"get_event_client?",        {owner}, by(readBonusEvents)};
+const Loader interactions    {"interaction?",             {owner, visitor, sendLog, loadType}, by(&C::set_interaction_data)};
+const Loader cardAttributes  {"card_attr?",               {language, loadType}, by(&C::set_card_attribute_data),
+                              {"card_attribute_key_", &C::get_card_attribute_data}};
+
+const Loader versionCheck    {"get_version_check?",       {}, by(&C::set_version_check)};
+const Loader uiText          {"get_ui_text?&",            {language}, by(&C::set_UIText_data),
+                              {"ui_text_key_", &C::get_UIText_data}};
+const Loader dailyReset      {"get_daily_reset?",         {player}, by(readDailyReset)};
+const Loader cardNicks       {"get_card_nickname?",       {language}, by(&C::set_CardNickName),
+                              {"card_nick_key_", &C::get_CardNickName}};
+const Loader friends         {"friends_info?",            {player}, by(readFriendList),
+                              {"friend_key_", &C::get_friend_data}};
+const Loader attendance      {"get_attend_check?",        {player}, by(readAttendance)};
+const Loader shop            {"shop_info?",               {language}, by(&C::set_shop_data)};
+const Loader signIn          {"user_login?",              {player, language}, readSignIn, {}, "login_time:"};
+const Loader eventAlarms     {"get_event_alarm?",         {country, player}, by(readEventAlarms)};
+const Loader monthlyPackage  {"get_subscription_status?", {player}, by(readMonthlyPackage)};
+const Loader collectionCards {"collection_card?",         {}, by(&C::set_collection_card_data),
+                              {"collection_card_key_", &C::get_collection_card_data}};
+const Loader collectionItems {"get_collection?",          {player}, by(readCollection)};
+const Loader ranking         {"ranking_info?",            {owner}, by(readRanking)};
+const Loader questTitles     {"get_quest_name?",          {allQuests, language}, by(&C::set_quest_title),
+                              {"quest_title_key_", &C::get_quest_title, &StoreVal::updateQuestName}};
+const Loader questConditions {"get_quest_cond?",          {allQuests, language}, by(&C::set_quest_cond),
+                              {"quest_cond_key_", &C::get_quest_cond, &StoreVal::updateQuestCond}};
+const Loader questStories    {"get_quest_story?",         {allQuests, language}, by(&C::set_quest_story),
+                              {"quest_story_key_", &C::get_quest_story, &StoreVal::updateQuestStory}};
+const Loader questNpcs       {"get_quest_npc?",           {language}, by(&C::set_quest_npc),
+                              {"quest_npc_key_", &C::get_quest_npc}};
+const Loader questScripts    {"get_script_str?",          {allQuests, language}, by(&C::set_quest_script),
+                              {"quest_script_key_", &C::get_quest_script, &StoreVal::updateQuestScript}};
+
+const Loader userInformation {"user_info?",               {owner, loadType}, by(readUser)};
+const Loader cards           {"user_card?",               {owner, loadType}, by(&C::set_card_data),
+                              {"card_key_", &C::get_card_data}};
+const Loader floors          {"floor?",                   {owner, loadType}, by(readFloors)};
+const Loader consumers       {"get_customer?",            {owner, loadType}, by(&C::set_consumer_data),
+                              {"consumer_key_", &C::get_consumer_data}};
+const Loader furniture       {"inventory_all?",           {owner}, by(readFurniture)};
+
+const Loader ingredients     {"ingredient_info?",         {owner}, by(&C::set_ingredient_data)};
+const Loader newAlarms       {"alarm_info?",              {owner}, by(&C::set_new_alarm_data)};
+const Loader quests          {"get_quest?",               {owner}, by(readQuestStates),
+                              {"quest_key_", &C::get_quest_data}};
+const Loader friendInformation {"get_friend_data?",       {owner, language}, readWholeVisit};
+// clang-format on
+
+} // namespace loaders

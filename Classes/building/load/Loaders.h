@@ -1,0 +1,54 @@
+#pragma once
+
+// Every table that a building is loaded from: how it is asked for, who reads it, and whether the cache may
+// stand in for the server.
+
+#include <functional>
+#include <string_view>
+#include <vector>
+
+class Building;
+class Cabinet;
+class CustomUIView;
+class StoreVal;
+
+// Where the tables go that aren't only data.
+struct Site {
+    Building& building;
+    CustomUIView& display;
+};
+
+struct Loader {
+    enum Argument { owner, player, visitor, language, country, allQuests, sendLog, loadType };
+    // False when the answer says that the server has failed.
+    using Reader = std::function<bool(Site, std::string_view answer)>;
+
+    const char* operation;
+    std::vector<Argument> arguments{};
+    Reader read{};
+    struct {
+        std::string_view prefix{}; // none for a table that is always asked for
+        std::function<void(Cabinet&)> rebuild{};
+        bool StoreVal::*outdated = nullptr;
+    } cache{};
+    const char* timedAs = nullptr; // the server's log learns how long the answer took
+
+    // `done` follows when the table is in place: at once from the cache, never after a failure, which shows
+    // the error box, and never once another building is shown.
+    void load(Site site, std::function<void()> done = {}) const;
+};
+
+namespace loaders {
+
+// Of every building
+extern const Loader account, bonusEvents, interactions, cardAttributes;
+// Of the own one
+extern const Loader versionCheck, uiText, dailyReset, cardNicks, friends, attendance, shop, signIn,
+    eventAlarms, monthlyPackage, collectionCards, collectionItems, ranking, questTitles, questConditions,
+    questStories, questNpcs, questScripts;
+// Of a visited one
+extern const Loader userInformation, cards, floors, consumers, furniture;
+// For loading by themselves what the chains get otherwise
+extern const Loader ingredients, newAlarms, quests, friendInformation;
+
+} // namespace loaders

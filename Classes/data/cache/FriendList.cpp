@@ -1,0 +1,65 @@
+#include "Classes/data/cache/FriendList.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/cache/Table.h"
+#include "Classes/data/records/FriendDataManager.h"
+#include "engine/system/Log.h"
+
+using F = FriendData;
+
+static auto worn(int slot) { return entry(&F::avatar, slot); }
+
+static const Table<F> listed{
+    .lines = 38,
+    .columns = {{1, &F::recordKey},
+                {2, &F::friendId},
+                {3, &F::userName},
+                {7, &F::heartCount},
+                {8, &F::gender},
+                {9, &F::levelText},
+                {12, &F::lastLoginTime},
+                {15, &F::profileGender},
+                {16, &F::birthday},
+                {18, &F::profileText},
+                {25, worn(slotHair)},
+                {27, &F::skinIndex},
+                {28, &F::hairColorIndex},
+                {29, worn(slotTop)},
+                {31, worn(slotBottoms)},
+                {33, worn(slotShoes)},
+                {35, worn(slotFace)},
+                {37, &F::state},
+                {38, &F::heartTime}},
+};
+
+void readFriendList(std::string_view answer) {
+    static constexpr size_t profileText = 17;
+    LineReader lines(answer);
+    lines.next(); // how many there should be; those that came will do
+    std::vector<std::string_view> row;
+    while (const auto line = lines.next()) {
+        // Marks stand anywhere. What a player has written is none, or it would shift all who follow.
+        if (line->find("##") != line->npos && row.size() != profileText) continue;
+        row.push_back(*line);
+        if (int(row.size()) < listed.lines) continue;
+        F user{.listMark = "0"};
+        listed.fill(user, row);
+        user.setTag = StoreVal::getSetTag_shoesTag(user.gender, user.avatar[slotShoes]);
+        Cabinet::shared()->insert_friend_data(user);
+        row.clear();
+    }
+}
+
+static const Table<F> states{.head = 1, .lines = 5, .columns = from<F>(4, &F::state, &F::heartTime)};
+
+void readFriendStates(std::string_view answer) {
+    int position = 0;
+    states.rows(answer, [&](auto row) {
+        const F* known = FriendDataManager::shared()->getFriendData_All(position++);
+        if (!known) return engine::log("friend NULL ...error get_quest");
+        F user = *known;
+        states.fill(user, row);
+        Cabinet::shared()->update_friend_data(user);
+    });
+}
