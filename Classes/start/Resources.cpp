@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/platform/Addresses.h"
 #include "Classes/start/ArchiveInstaller.h"
 #include "Classes/start/StartNotice.h"
 #include "Classes/start/Words.h"

@@ -1,5 +1,6 @@
 #include "Classes/start/StartView.h"
 
+#include "Classes/platform/Addresses.h"
 #include "Classes/start/TitleArt.h"
 #include "Classes/start/Words.h"
 #include "Classes/ui/FunctionManager.h"

@@ -16,5 +16,3 @@ struct Words {
 private:
     static const std::string& language() { return StoreVal::shared()->device_language; }
 };
-
-inline constexpr const char* clientVersion = "1.0.10";
