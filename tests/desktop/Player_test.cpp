@@ -1,3 +1,4 @@
+#include "Classes/ui/Building.h"
 #include "desktop/Player.h"
 #include "engine/Loop.h"
 #include "engine/scene/Label.h"
@@ -5,8 +6,10 @@
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/TextBox.h"
 #include "engine/system/Http.h"
+#include "engine/system/Java.h"
 
 #include <gmock/gmock.h>
+#include <netinet/in.h>
 
 using namespace desktop;
 using namespace engine;
@@ -58,6 +61,25 @@ std::string play(const std::string& lines) {
                                 [&] { loop().show(screen(program.servers().address(server::Kind::Game))); });
 }
 
+// On an empty scene that is filled first.
+std::string playOn(const std::function<void(Scene&, Program&)>& fill, const std::string& lines) {
+    const Script script = readScript("test" + std::to_string(getpid()), lines);
+    Program program({.headless = true});
+    return Player(program).play(script, [&] {
+        loop().show(make<Scene>());
+        fill(*loop().scene(), program);
+    });
+}
+
+MenuItem* button(Node& on, Vec2 at, std::function<void()> tapped) {
+    auto* face =
+        make<Sprite>(Frame{make<Picture>(Size{60, 60}, nullptr), {0, 0, 60, 60}, -1, "UI/Button.png"});
+    auto* item = make<MenuItem>(face, nullptr, [tapped](MenuItem&) { tapped(); });
+    item->setPosition(at);
+    on.put(make<Menu>(std::vector{item}), {.at = {0, 0}});
+    return item;
+}
+
 } // namespace
 
 TEST(Player, plays_a_screen_through_its_touches_and_keys) {
@@ -94,6 +116,15 @@ TEST(Player, a_line_that_does_not_hold_fails_the_run_and_says_why) {
         {"expect request \"greet?\"", "it was not sent"},
         {"expect request \"greet? size=2 name=x\"", "it was not sent"},
         {"expect requests 1 \"greet?\"", "0 were sent"},
+        {"tap picture \"Coin.png\"", "it does not show"},
+        {"expect picture \"Coin.png\"", "it does not show"},
+        {"until picture \"Coin.png\" 0.1", "it did not come"},
+        {"release", "no finger is down"},
+        {"expect java \"buyCash\"", "it was not called so, only nothing"},
+        {"expect chat \"Hi\"", "the chat server got no such line"},
+        {"chat \"Hi\"", "the game is not in the chat"},
+        {"expect server country en", "it is \"kr\""},
+        {"expect server contry kr", "the servers have no such figure"},
         {"shot no/such/folder.png", "the picture can't be written"},
     };
     for (auto [line, why] : cases)
@@ -113,6 +144,90 @@ TEST(Player, time_passes_in_the_background_for_the_clock_alone) {
     EXPECT_THAT(play("server silent greet\ntap \"Send\"\nwait 3\nexpect \"Fail\""), HasSubstr("no answer"));
 }
 
+TEST(Player, counts_pictures_from_the_left_and_then_from_the_top) {
+    std::string tapped;
+    const auto fill = [&](Scene& scene, Program&) {
+        for (auto [name, at] : {std::pair('c', Vec2{500, 600}), {'b', {100, 100}}, {'a', {101, 300}}})
+            button(scene, at, [&tapped, name] { tapped += name; });
+        button(scene, {50, 500}, [] {})->setVisible(false);
+    };
+    EXPECT_EQ(playOn(fill, R"(
+        tap picture "Button.png" 1
+        tap picture "Button.png" 2
+        press picture "UI/Button.png" 3
+        release
+        tap picture "Button.png"   # the topmost
+        expect no picture "UI/Button"
+    )"),
+              "");
+    EXPECT_EQ(tapped, "abca");
+    EXPECT_THAT(playOn(fill, "tap picture \"Button.png\" 4"), HasSubstr("it does not show"));
+    EXPECT_THAT(playOn(fill, "expect no picture \"Button.png\""), HasSubstr("it shows"));
+}
+
+TEST(Player, a_picture_that_is_on_no_list_fails_the_script_at_its_end) {
+    const auto fill = [](Scene&, Program&) { Sprite::file("No/Such.png"); };
+    EXPECT_THAT(playOn(fill, "wait 0.1"), HasSubstr("on no list: picture No/Such.png"));
+    EXPECT_THAT(playOn(fill, "kill"), HasSubstr("on no list"));
+}
+
+TEST(Player, sees_calls_and_chat_lines_since_the_last_mark) {
+    const int line = socket(AF_INET, SOCK_STREAM, 0);
+    const auto fill = [&](Scene&, Program& program) {
+        java().call("Activity", "maxHeart", "", {int32_t{30}, std::string("all full")});
+        const sockaddr_in to{
+            AF_INET, htons(uint16_t(program.servers().chatPort())), {htonl(INADDR_LOOPBACK)}};
+        ASSERT_EQ(connect(line, reinterpret_cast<const sockaddr*>(&to), sizeof to), 0);
+        send(line, ")W#2good day", 12, 0);
+    };
+    EXPECT_THAT(playOn(fill, R"(expect java "maxHeart 30"
+        expect java "maxHeart 30 all full"
+        expect chat "good"
+        chat "a#b"
+        expect server country kr
+        mark
+        expect chat "good")"),
+                HasSubstr(":7: "));
+    char got[8] = "";
+    recv(line, got, 7, MSG_DONTWAIT);
+    EXPECT_STREQ(got, "a#b");
+    close(line);
+
+    const auto call = [](Scene&, Program&) { java().call("Activity", "maxHeart", "", {int32_t{30}}); };
+    for (auto lines : {"expect java \"maxHeart 3\"", "mark\nexpect java \"maxHeart\""})
+        EXPECT_THAT(playOn(call, lines), HasSubstr("it was not called so")) << lines;
+}
+
+TEST(Wander, gets_deep_never_leaves_and_its_steps_play_again_when_all_goes_dead) {
+    constexpr int deepest = 12;
+    int depth = 0;
+    // Each button leads to one somewhere else; the back key opens and closes the question whether to leave.
+    const std::function<void(Scene&)> next = [&](Scene& scene) {
+        Node* page = scene.put(make<Layer>(), {});
+        label(page, std::string(size_t(depth + 1), 'x'), {640, 700});
+        button(*page, {100.0f + 90 * float(depth), 300}, [&, page] {
+            page->remove();
+            ++depth < deepest ? next(scene) : events().setEnabled(false);
+        });
+    };
+    const auto fill = [&](Scene& scene, Program&) {
+        depth = 0;
+        next(scene);
+        scene.listenBack([&] {
+            if (Node* open = scene.child(Building::leaveQuestion)) return open->remove();
+            button(*scene.put(make<Layer>(), {.tag = Building::leaveQuestion}), {640, 100},
+                   [] { loop().quit(); });
+        });
+    };
+    EXPECT_THAT(playOn(fill, "wander 180"), HasSubstr("for 120 s nothing could be touched"));
+    const std::string path = "test" + std::to_string(getpid()) + ".wandered.play";
+    std::ifstream steps(path);
+    EXPECT_EQ(playOn(fill, {std::istreambuf_iterator<char>(steps), {}}), "");
+    EXPECT_EQ(depth, deepest);
+    EXPECT_EQ(playOn(fill, "wander 5"), "");
+    EXPECT_FALSE(std::filesystem::exists(path));
+}
+
 TEST(Script, a_wrong_line_is_named_before_anything_starts) {
     const std::pair<const char*, const char*> cases[] = {
         {"tab \"OK\"", "there is no such command"},
@@ -124,6 +239,7 @@ TEST(Script, a_wrong_line_is_named_before_anything_starts) {
         {"server fail greet?", "OP must be"},
         {"expect no request \"greet? size 2\"", "REQUEST must be"},
         {"device gogle_id 7", "SERVICE must be"},
+        {"device store refuses", "SERVICE must be"},
     };
     for (auto [line, why] : cases) {
         try {

@@ -94,3 +94,29 @@ TEST(Options, a_wrong_one_is_refused) {
              {"--sed", "7"}, {"--seed", "7x"}, {"--seed"}, {"--lang", "fr"}, {"--headless"}, {"play"}})
         EXPECT_THROW(readOptions(words), WrongOption) << words[0];
 }
+
+TEST(Program, kill_ends_the_process_well_and_the_next_day_follows) {
+    const Folder home;
+    const auto start = [&] {
+        return std::make_unique<Program>(Options{.headless = true, .home = home.path});
+    };
+    const double first = (start(), deviceClock().now());
+    EXPECT_EXIT((Player(*start()).play(readScript("test", "wait 5\nkill"), [] {}), std::abort()),
+                testing::ExitedWithCode(0), "");
+    const auto program = start();
+    EXPECT_NEAR(deviceClock().now() - first, 2 * 24 * 60 * 60 + 5, 1);
+    EXPECT_THROW(Home{home.path}, std::runtime_error) << "it is in use";
+}
+
+TEST(Options, a_person_gets_the_language_and_the_data_folder_of_the_user) {
+    setenv("XDG_DATA_HOME", "/data", 1);
+    for (auto [locale, country] : {std::pair("ko_KR.UTF-8", "kr"), {"kok_IN", "en"}, {"C", "en"}}) {
+        setenv("LC_ALL", locale, 1);
+        EXPECT_EQ(readOptions({}).country, country);
+    }
+    EXPECT_EQ(readOptions({"--lang", "kr"}).country, "kr");
+    EXPECT_EQ(readOptions({"--play", "a"}).country, "kr");
+    EXPECT_EQ(usualHome({}), "/data/velonix/own");
+    EXPECT_EQ(usualHome({.player = "veteran"}), "/data/velonix/veteran");
+    unsetenv("LC_ALL");
+}

@@ -66,7 +66,7 @@ Control* Controls::at(Vec2 place) {
 bool Controls::began(const Touch& touch) {
     cancelled();
     const Control* control = at(touch.at());
-    if (!control) return false;
+    if (!control || touch.byWheel()) return false;
     pressed_ = control->picture.get();
     show(*control, true);
     if (control->acts == Acts::onPress) perform(*control);

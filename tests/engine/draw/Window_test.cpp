@@ -1,6 +1,8 @@
 #include "engine/Engine.h"
 #include "engine/Loop.h"
 #include "engine/draw/Window.h"
+#include "engine/scene/Menu.h"
+#include "engine/scene/ScrollView.h"
 #include "engine/scene/Sprite.h"
 #include "engine/system/Files.h"
 
@@ -86,6 +88,29 @@ TEST_F(WindowTest, InputComesInTheDesignSpace) {
     EXPECT_THAT(heard, ElementsAre("lost1 320,720", "back"));
     EXPECT_THAT(front, ElementsAre(false, true));
     EXPECT_TRUE(window->closed());
+}
+
+TEST_F(WindowTest, TheWheelScrollsWithoutTappingAndWithCtrlPinches) {
+    auto* list = scene->put(make<ScrollView>(Loop::design, nullptr, ScrollView::Axis::Horizontal), {});
+    list->setContentSize({5000, 720});
+    auto* menu =
+        make<Menu>(std::vector{make<MenuItem>(make<Layer>(), nullptr, [](MenuItem&) { ADD_FAILURE(); })});
+    menu->setSwallows(false);
+    list->content()->add(menu);
+    const auto turn = [&](float notches) {
+        push(SDL_MOUSEWHEEL, [&](SDL_Event& event) { event.wheel.preciseY = notches; });
+        for (int i = 0; i < 60; ++i) frame();
+    };
+    turn(-2);
+    EXPECT_NEAR(list->offset().x, -180, 1);
+
+    float gap = 0;
+    scene->listen(
+        TouchListener{.moved = [&](const Touches& two) { gap = length(two.at(0)->at() - two.at(1)->at()); }});
+    SDL_SetModState(KMOD_LCTRL);
+    turn(1);
+    SDL_SetModState(KMOD_NONE);
+    EXPECT_NEAR(gap, 230, 1);
 }
 
 TEST_F(WindowTest, PicturesAreDrawnInEveryWindowAndAfterIt) {
