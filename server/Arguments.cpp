@@ -66,4 +66,25 @@ long long Arguments::number(std::string_view name) const {
     return std::strtoll((*this)[name].c_str(), nullptr, 10);
 }
 
+static bool fits(std::string_view name, std::string_view form) {
+    const size_t mark = form.find('#');
+    if (mark == form.npos) return form == "*" || form == (name.empty() ? "_" : name);
+    const size_t end = std::min(name.find_first_not_of("0123456789", mark), name.size());
+    return end > mark && name.starts_with(form.substr(0, mark)) && name.substr(end) == form.substr(mark + 1);
+}
+
+bool isAmong(std::string_view name, std::string_view names) {
+    for (size_t from = 0; from < names.size();) {
+        const auto form = names.substr(from, names.find(' ', from) - from);
+        if (fits(name, form)) return true;
+        from += form.size() + 1;
+    }
+    return false;
+}
+
+void allowOnly(const Arguments& arguments, std::string_view names) {
+    for (const auto& [name, value] : arguments.all())
+        if (!isAmong(name, names)) throw Refused{name.empty() ? value : name};
+}
+
 } // namespace server

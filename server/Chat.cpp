@@ -1,42 +1,83 @@
 #include "server/Chat.h"
 
+#include "server/Lists.h"
+
 #include <algorithm>
 #include <cerrno>
+#include <random>
 #include <stdexcept>
 
-#include <netinet/in.h>
-#include <sys/epoll.h>
+#include <arpa/inet.h>
+#include <netinet/tcp.h>
+#include <poll.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
 namespace server {
 
+using namespace std::chrono_literals;
+
 // A client's messages have no end; each begins with this.
 static constexpr std::string_view head = ")W#2";
 
-ChatServer::ChatServer() : listener_(socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0)) {
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t size = sizeof address;
-    const auto place = reinterpret_cast<sockaddr*>(&address);
-    if (bind(listener_, place, size) != 0 || listen(listener_, SOMAXCONN) != 0 ||
-        getsockname(listener_, place, &size) != 0) {
-        close(listener_);
+static void write(int socket, std::string_view text) {
+    send(socket, text.data(), text.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
+}
+
+// The game reads a channel's number from its port, 8001 being the first. So that several programs can have
+// those ports at once, each takes a loopback address of its own.
+ChatServer::ChatServer() {
+    const std::string net =
+        "127." + std::to_string(1 + getpid() / 256 % 250) + "." + std::to_string(getpid() % 256);
+    bool opened = false;
+    for (int last = 1; last <= 20 && !opened; ++last) opened = open(net + "." + std::to_string(last), 8001);
+    if (!opened && !open("127.0.0.1", 0))
         throw std::runtime_error("The chat server gets no port on 127.0.0.1");
-    }
-    port_ = ntohs(address.sin_port);
-    watched_ = epoll_create1(EPOLL_CLOEXEC);
-    watch(listener_);
     thread_ = std::thread([this] { run(); });
 }
 
 ChatServer::~ChatServer() {
-    shutdown(listener_, SHUT_RDWR); // ends the thread
+    shutdown(listeners_[0], SHUT_RDWR); // ends the thread
     thread_.join();
-    close(watched_);
-    close(listener_);
-    for (const int client : clients_) close(client);
+    for (const int listener : listeners_) close(listener);
+    for (const Client& client : clients_) close(client.socket);
+}
+
+// From port 0 on, any free ones will do.
+bool ChatServer::open(const std::string& host, int firstPort) {
+    for (int channel = 0; channel < channels; ++channel) {
+        const int listener =
+            listeners_.emplace_back(socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0));
+        const int on = 1;
+        setsockopt(listener, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on); // two texts are two reads
+        sockaddr_in address{.sin_family = AF_INET,
+                            .sin_port = htons(uint16_t(firstPort ? firstPort + channel : 0))};
+        inet_pton(AF_INET, host.c_str(), &address.sin_addr);
+        socklen_t size = sizeof address;
+        const auto place = reinterpret_cast<sockaddr*>(&address);
+        if (bind(listener, place, size) != 0 || listen(listener, SOMAXCONN) != 0 ||
+            getsockname(listener, place, &size) != 0) {
+            for (const int each : std::exchange(listeners_, {})) close(each);
+            return false;
+        }
+        ports_[size_t(channel)] = ntohs(address.sin_port);
+    }
+    host_ = host;
+    return true;
+}
+
+void ChatServer::letNeighboursTalk(const std::string& language) {
+    std::lock_guard lock(mutex_);
+    for (const Record& line : records("server/chatter.txt"))
+        smallTalk_.push_back(line.at("user_id") + ":" + line.at(language));
+    std::ranges::shuffle(smallTalk_, std::random_device());
+}
+
+bool ChatServer::say(std::string_view text) {
+    std::lock_guard lock(mutex_);
+    catchUp();
+    for (const Client& client : clients_) write(client.socket, text);
+    return !clients_.empty();
 }
 
 std::vector<std::string> ChatServer::lines() {
@@ -45,67 +86,65 @@ std::vector<std::string> ChatServer::lines() {
     return lines_;
 }
 
-void ChatServer::forgetLines() {
+void ChatServer::forget() {
     std::lock_guard lock(mutex_);
     catchUp();
     lines_.clear();
 }
 
-bool ChatServer::tell(std::string_view text) {
-    std::lock_guard lock(mutex_);
-    catchUp();
-    for (const int client : clients_) send(client, text.data(), text.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
-    return !clients_.empty();
-}
-
-void ChatServer::watch(int socket) {
-    epoll_event wanted{EPOLLIN, {.fd = socket}};
-    epoll_ctl(watched_, EPOLL_CTL_ADD, socket, &wanted);
-}
-
 void ChatServer::run() {
     while (true) {
-        epoll_event event{};
-        epoll_wait(watched_, &event, 1, -1);
-        if ((event.events & EPOLLHUP) && event.data.fd == listener_) return;
-        std::lock_guard lock(mutex_);
-        catchUp();
+        std::vector<pollfd> sockets;
+        for (const int listener : listeners_) sockets.push_back({listener, POLLIN, 0});
+        {
+            std::lock_guard lock(mutex_);
+            catchUp();
+            chatter();
+            for (const Client& client : clients_) sockets.push_back({client.socket, POLLIN, 0});
+        }
+        poll(sockets.data(), sockets.size(), 100); // a script's thread may let a client in meanwhile
+        if (sockets[0].revents & POLLHUP) return;
     }
 }
 
+// A script doesn't wait for the thread, so that what it sees never depends on the machine's pace.
 void ChatServer::catchUp() {
     // First, so that nobody misses what is said after he has come.
-    for (int client; (client = accept4(listener_, nullptr, nullptr, SOCK_CLOEXEC)) >= 0;) {
-        clients_.push_back(client);
-        watch(client);
-    }
-    for (const int client : std::vector(clients_)) {
+    for (int channel = 0; channel < channels; ++channel)
+        for (int client;
+             (client = accept4(listeners_[size_t(channel)], nullptr, nullptr, SOCK_CLOEXEC)) >= 0;) {
+            clients_.push_back({client, channel});
+            nextTalk_ = Clock::now() + 8s;
+        }
+    for (const Client& client : std::vector(clients_)) {
         if (receive(client)) continue;
-        close(client);
-        std::erase(clients_, client);
+        close(client.socket);
+        std::erase_if(clients_, [&](const Client& each) { return each.socket == client.socket; });
     }
 }
 
 // False when the client has gone.
-bool ChatServer::receive(int client) {
+bool ChatServer::receive(const Client& client) {
     char buffer[4096];
-    std::string got;
-    ssize_t size = 0;
-    while ((size = recv(client, buffer, sizeof buffer, MSG_DONTWAIT)) > 0) got.append(buffer, size_t(size));
-    const bool stays = size < 0 && errno == EAGAIN;
-    for (std::string_view text = got; !text.empty();) {
+    const ssize_t size = recv(client.socket, buffer, sizeof buffer, MSG_DONTWAIT);
+    if (size <= 0) return size < 0 && errno == EAGAIN;
+    for (std::string_view text(buffer, size_t(size)); !text.empty();) {
         if (text.starts_with(head)) text.remove_prefix(head.size());
         const auto line = text.substr(0, text.find(head));
         text.remove_prefix(line.size());
-        if (!line.empty()) say(client, line);
+        if (line.empty()) continue;
+        lines_.emplace_back(line);
+        for (const Client& other : clients_)
+            if (other.channel == client.channel && other.socket != client.socket) write(other.socket, line);
     }
-    return stays;
+    return true;
 }
 
-void ChatServer::say(int speaker, std::string_view line) {
-    lines_.emplace_back(line);
-    for (const int client : clients_)
-        if (client != speaker) send(client, line.data(), line.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
+void ChatServer::chatter() {
+    if (smallTalk_.empty() || clients_.empty() || Clock::now() < nextTalk_) return;
+    const std::string& line = smallTalk_[talked_++ % smallTalk_.size()];
+    for (const Client& client : clients_) write(client.socket, line);
+    nextTalk_ = Clock::now() + 25s + std::random_device()() % 50 * 1s;
 }
 
 } // namespace server

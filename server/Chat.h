@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+#include <chrono>
 #include <mutex>
 #include <string>
 #include <string_view>
@@ -8,31 +10,45 @@
 
 namespace server {
 
-// The chat server: whatever one client says, all others get.
+// The chat server. Each channel is a port: whatever one client says there, all others get.
 class ChatServer {
 public:
+    static constexpr int channels = 5;
+
     ChatServer();
     ~ChatServer();
-    int port() const { return port_; }
-    // These three first take in all that clients have done so far, so that a run is repeatable.
+    const std::string& host() const { return host_; }
+    int port(int channel) const { return ports_[size_t(channel)]; }
+
+    // From now on one of them says something now and then, in "kr" or "en".
+    void letNeighboursTalk(const std::string& language);
+    // To everybody in every channel. False when there is nobody.
+    bool say(std::string_view text);
+    // What the clients have said.
     std::vector<std::string> lines();
-    void forgetLines();
-    // To all clients, as it stands. False when there is none.
-    bool tell(std::string_view text);
+    void forget();
 
 private:
+    using Clock = std::chrono::steady_clock;
+    struct Client {
+        int socket, channel;
+    };
+
+    bool open(const std::string& host, int firstPort);
     void run();
     void catchUp();
-    void watch(int socket);
-    bool receive(int client);
-    void say(int speaker, std::string_view line);
+    bool receive(const Client& client);
+    void chatter();
 
-    int listener_ = -1;
-    int watched_ = -1; // the listener and the clients, for the thread to wait on
-    int port_ = 0;
-    std::mutex mutex_; // around the clients and the lines
-    std::vector<int> clients_;
+    std::string host_;
+    std::array<int, channels> ports_{};
+    std::vector<int> listeners_; // by channel
+    std::mutex mutex_;           // around all that follows
+    std::vector<Client> clients_;
     std::vector<std::string> lines_;
+    std::vector<std::string> smallTalk_;
+    size_t talked_ = 0;
+    Clock::time_point nextTalk_;
     std::thread thread_;
 };
 

@@ -47,7 +47,7 @@ const std::vector<Record>& records(const std::string& name) {
     return table->second;
 }
 
-std::string_view language(const Call& call) {
+std::string language(const Call& call) {
     const auto& asked = call.arguments["lang"];
     return (asked.empty() ? call.world.figures["country"] : asked) == "kr" ? "kr" : "en";
 }

@@ -16,6 +16,6 @@ const List& list(const std::string& name);
 const std::vector<Record>& records(const std::string& name);
 
 // The column with the texts for who asks, "kr" or "en".
-std::string_view language(const Call& call);
+std::string language(const Call& call);
 
 } // namespace server

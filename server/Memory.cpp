@@ -22,7 +22,7 @@ void write(std::string& text, std::initializer_list<std::string_view> names, con
 std::string write(const World& world) {
     std::string text;
     write(text, {"world"}, world.figures);
-    write(text, {"newcomer"}, world.newcomer);
+    write(text, {"waiting"}, world.waiting);
     for (const auto& [id, player] : world.players) {
         write(text, {"player", id}, player.figures);
         for (const auto& [table, records] : player.tables)
@@ -44,7 +44,7 @@ std::vector<std::string> split(const std::string& line) {
 std::pair<Record*, size_t> find(World& world, const std::vector<std::string>& words) {
     const auto name = [&](size_t i) { return unescape(words[i]); };
     if (words[0] == "world") return {&world.figures, 1};
-    if (words[0] == "newcomer") return {&world.newcomer, 1};
+    if (words[0] == "waiting") return {&world.waiting, 1};
     if (words[0] == "player" && words.size() >= 2) return {&world.players[name(1)].figures, 2};
     if (words[0] == "record" && words.size() >= 4)
         return {&world.players[name(1)].tables[name(2)][name(3)], 4};
@@ -67,6 +67,14 @@ std::optional<World> read(std::istream& in) {
     return world;
 }
 
+std::vector<Memory::Deed> readDeeds(std::istream& in) {
+    std::vector<Memory::Deed> deeds;
+    // A last line without its end was never answered.
+    for (std::string line; std::getline(in, line) && !in.eof();)
+        for (std::string& each : deeds.emplace_back(split(line))) each = unescape(each);
+    return deeds;
+}
+
 } // namespace
 
 Memory::Memory(const std::string& folder) {
@@ -76,28 +84,30 @@ Memory::Memory(const std::string& folder) {
     file_ = (std::filesystem::path(folder) / "world.txt").string();
 }
 
-World Memory::load() const {
+Memory::Kept Memory::load() const {
     if (file_.empty()) return {};
     std::ifstream in(file_, std::ios::binary);
-    if (auto world = read(in)) return *std::move(world);
+    if (auto world = read(in)) return {*std::move(world), readDeeds(in)};
     if (in.is_open()) std::cerr << "The servers begin a new world: " << file_ << " is damaged\n";
     return {};
 }
 
 bool Memory::save(const World& world) {
     if (file_.empty()) return true;
-    std::string text = write(world);
-    if (text == saved_) return true;
-
     const std::string fresh = file_ + ".new";
     std::ofstream out(fresh, std::ios::binary);
-    out << text;
-    out.close();
     std::error_code error;
-    if (out) std::filesystem::rename(fresh, file_, error);
+    if (out << write(world) << std::flush) std::filesystem::rename(fresh, file_, error);
     if (!out || error) return false;
-    saved_ = std::move(text);
+    deeds_ = std::move(out);
     return true;
+}
+
+bool Memory::note(const Deed& deed) {
+    if (file_.empty()) return true;
+    const char* gap = "";
+    for (const std::string& each : deed) deeds_ << std::exchange(gap, " ") << word(each);
+    return bool(deeds_ << std::endl);
 }
 
 } // namespace server

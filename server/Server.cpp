@@ -3,6 +3,8 @@
 #include "server/Chat.h"
 #include "server/Http.h"
 #include "server/Memory.h"
+#include "server/Settings.h"
+#include "server/world/Players.h"
 
 #include <algorithm>
 #include <array>
@@ -19,9 +21,14 @@ namespace server {
 
 namespace {
 
+struct Known {
+    std::string arguments;
+    Operation operation;
+};
+
 // What the files of the rooms have registered, before main() began.
-std::map<std::pair<Kind, std::string>, Operation>& operations() {
-    static std::map<std::pair<Kind, std::string>, Operation> all;
+std::map<std::pair<Kind, std::string>, Known>& operations() {
+    static std::map<std::pair<Kind, std::string>, Known> all;
     return all;
 }
 
@@ -78,16 +85,27 @@ std::string publicAddress(Kind kind) {
     return std::string("http://") + names[size_t(kind)] + ".velonix.example/";
 }
 
-Player& World::player(const std::string& id) {
-    const auto [place, isNew] = players.try_emplace(id);
-    if (isNew) place->second.figures = std::exchange(newcomer, {});
-    if (figures["signed_in"].empty()) figures["signed_in"] = id;
-    return place->second;
+Player* World::find(std::string_view id) {
+    if (const auto exact = players.find(id); exact != players.end()) return &exact->second;
+    const auto small = [](char c) { return c >= 'A' && c <= 'Z' ? c + 'a' - 'A' : c; };
+    for (auto& [known, player] : players)
+        if (std::ranges::equal(known, id, {}, small, small)) return &player;
+    return nullptr;
 }
 
-Answers::Answers(Kind kind, std::string name, Operation operation) {
-    if (!operations().emplace(std::pair(kind, name), std::move(operation)).second)
-        throw std::logic_error("Two files answer " + name);
+Player& Call::player(std::string_view id) const {
+    Player* found = world.find(id);
+    if (!found) throw Refused{};
+    return *found;
+}
+
+Answers::Answers(Kind kind, std::vector<Row> rows) {
+    for (auto& [form, operation] : rows) {
+        const std::string name = form.substr(0, form.find_first_of("? "));
+        Known known{form.substr(std::min(form.find(' '), form.size())), std::move(operation)};
+        if (!operations().emplace(std::pair(kind, name), std::move(known)).second)
+            throw std::logic_error("Two files answer " + name);
+    }
 }
 
 Figure::Figure(std::string name, std::string value) { firstFigures()[std::move(name)] = std::move(value); }
@@ -104,8 +122,11 @@ struct Servers::House {
     ~House();
     Reply answer(Kind kind, std::string_view target, const std::string& body);
     void note(const Request& request);
-    Reply carryOut(const Request& request, const std::string& body);
-    void remember();
+    void recall();
+    Reply carryOut(const Request& request, const std::string& body, double time);
+    bool set(const std::string& name, const std::string& value, double time);
+    Call callAt(double time, const Arguments& arguments, const std::string& body = {});
+    void remember(const Memory::Deed& deed);
     void order(const std::string& operation, Order order);
     Order nextOrder(const std::string& operation);
 
@@ -124,9 +145,13 @@ struct Servers::House {
 };
 
 Servers::House::House(Options options)
-    : now(options.now ? std::move(options.now) : systemTime), memory(options.memory), world(memory.load()) {
+    : now(options.now ? std::move(options.now) : systemTime), memory(options.memory) {
+    recall();
     world.figures.emplace("country", options.country);
-    world.figures.merge(Record(firstFigures()));
+    const Arguments none;
+    Call call = callAt(now(), none);
+    populate(call, options.player);
+    if (options.chatter) chat.letNeighboursTalk(world.figures["country"] == "kr" ? "kr" : "en");
     if (!memory.save(world))
         throw std::runtime_error("The servers can't write to the folder " + options.memory);
     if (!options.requests.empty()) {
@@ -142,7 +167,22 @@ Servers::House::House(Options options)
 
 Servers::House::~House() {
     for (auto& server : http) server.reset();
-    remember();
+    memory.save(world); // otherwise the deeds are still there
+}
+
+// A deed is its time, and then "set" with a name and a value, or a request's server, target and body.
+void Servers::House::recall() {
+    auto kept = memory.load();
+    world = std::move(kept.world);
+    world.figures.merge(Record(firstFigures()));
+    for (const Memory::Deed& deed : kept.deeds) {
+        if (deed.size() != 4) continue;
+        if (deed[1] == "set")
+            set(deed[2], deed[3], number(deed[0]));
+        else
+            carryOut(read(Kind(std::atoi(deed[1].c_str())), deed[2]), deed[3], number(deed[0]));
+    }
+    unknown.clear();
 }
 
 Reply Servers::House::answer(Kind kind, std::string_view target, const std::string& body) {
@@ -152,8 +192,9 @@ Reply Servers::House::answer(Kind kind, std::string_view target, const std::stri
     const Order order = nextOrder(request.name);
     if (!order.carriedOut) return order.reply;
 
-    Reply reply = carryOut(request, body);
-    remember();
+    const double time = now();
+    Reply reply = carryOut(request, body, time);
+    remember({inWords(time), std::to_string(int(kind)), std::string(target), body});
     reply.delay = order.reply.delay;
     if (reply.delay == never) reply.body.clear();
     return reply;
@@ -164,25 +205,38 @@ void Servers::House::note(const Request& request) {
     if (requests.is_open()) requests << seen.back().line() << std::endl;
 }
 
-Reply Servers::House::carryOut(const Request& request, const std::string& body) {
-    const auto operation = operations().find({request.kind, request.name});
-    if (operation == operations().end()) {
+Call Servers::House::callAt(double time, const Arguments& arguments, const std::string& body) {
+    return {world, arguments, time + number(world.figures["time"]), body, chat};
+}
+
+Reply Servers::House::carryOut(const Request& request, const std::string& body, double time) {
+    const auto known = operations().find({request.kind, request.name});
+    if (known == operations().end()) {
         unknown.insert(request.name);
         return {.status = request.kind == Kind::Content ? 404 : 200, .body = "Fail"};
     }
-    Player nobody;
-    const std::string& id = request.arguments["user_id"];
-    Call call{world,
-              id.empty() ? nobody : world.player(id),
-              request.arguments,
-              now() + number(world.figures["time"]),
-              body,
-              chat.port()};
-    return {.body = operation->second(call)};
+    try {
+        allowOnly(request.arguments, known->second.arguments);
+        Call call = callAt(time, request.arguments, body);
+        return {.body = known->second.operation(call)};
+    } catch (const Refused& refused) {
+        if (!refused.unknown.empty()) unknown.insert(request.operation + " " + escape(refused.unknown));
+        return {.body = "Fail"};
+    }
 }
 
-void Servers::House::remember() {
-    if (memory.save(world) || std::exchange(forgetful, true)) return;
+bool Servers::House::set(const std::string& name, const std::string& value, double time) {
+    if (name == "time") {
+        world.figures[name] = inWords(number(world.figures[name]) + number(value));
+        return true;
+    }
+    const Arguments none;
+    Call call = callAt(time, none);
+    return applySetting(call, name, value);
+}
+
+void Servers::House::remember(const Memory::Deed& deed) {
+    if (memory.note(deed) || std::exchange(forgetful, true)) return;
     std::cerr << "The servers can't write their memory any more\n";
 }
 
@@ -206,7 +260,8 @@ std::string Servers::address(Kind kind) const {
     return "http://127.0.0.1:" + std::to_string(house_->http[size_t(kind)]->port()) + "/";
 }
 
-int Servers::chatPort() const { return house_->chat.port(); }
+std::string Servers::chatHost() const { return house_->chat.host(); }
+int Servers::chatPort() const { return house_->chat.port(0); }
 
 void Servers::fail(std::string operation, int times) {
     house_->order(operation, {false, {.status = 500}, times});
@@ -224,28 +279,23 @@ void Servers::answer(std::string operation, std::string body, int times) {
     house_->order(operation, {false, {.body = std::move(body)}, times});
 }
 
-void Servers::set(std::string name, std::string value) {
+bool Servers::set(std::string name, std::string value) {
     std::lock_guard lock(house_->mutex);
-    World& world = house_->world;
-    if (name == "time") value = inWords(number(world.figures[name]) + number(value));
-    const auto player = world.players.find(world.figures["signed_in"]);
-    Record& figures = world.figures.contains(name)    ? world.figures
-                      : player != world.players.end() ? player->second.figures
-                                                      : world.newcomer;
-    figures[std::move(name)] = std::move(value);
+    const double time = house_->now();
+    house_->remember({inWords(time), "set", name, value});
+    return house_->set(name, value, time);
 }
 
 std::optional<std::string> Servers::figure(const std::string& name) const {
     std::lock_guard lock(house_->mutex);
-    World& world = house_->world;
-    const auto player = world.players.find(world.figures["signed_in"]);
-    for (const Record* figures :
-         {&world.figures, player != world.players.end() ? &player->second.figures : &world.newcomer})
-        if (const auto found = figures->find(name); found != figures->end()) return found->second;
-    return {};
+    return readSetting(house_->world, name);
 }
 
-bool Servers::sendChat(std::string_view text) { return house_->chat.tell(text); }
+std::optional<Player> Servers::player() const {
+    std::lock_guard lock(house_->mutex);
+    const Player* player = signedIn(house_->world);
+    return player ? std::optional(*player) : std::nullopt;
+}
 
 std::vector<Servers::Seen> Servers::seen() const {
     std::lock_guard lock(house_->mutex);
@@ -255,7 +305,7 @@ std::vector<Servers::Seen> Servers::seen() const {
 void Servers::mark() {
     std::lock_guard lock(house_->mutex);
     house_->seen.clear();
-    house_->chat.forgetLines();
+    house_->chat.forget();
 }
 
 std::vector<std::string> Servers::unknown() const {
@@ -264,5 +314,7 @@ std::vector<std::string> Servers::unknown() const {
 }
 
 std::vector<std::string> Servers::chat() const { return house_->chat.lines(); }
+
+bool Servers::sendChat(std::string_view text) { return house_->chat.say(text); }
 
 } // namespace server

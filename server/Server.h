@@ -39,10 +39,13 @@ std::string unescape(std::string_view text);
 
 using Record = std::map<std::string, std::string, std::less<>>;
 
-// What the servers know of one player: single figures, and tables of records by their uuid.
+using Records = std::map<std::string, Record>; // by their uuid, or by what else names them
+
+// What the servers know of one player: single figures, and tables such as "items", "cards", "floors",
+// "interactions", "quests" and "friends".
 struct Player {
     Record figures;
-    std::map<std::string, std::map<std::string, Record>, std::less<>> tables;
+    std::map<std::string, Records, std::less<>> tables;
 };
 
 // What they know of the world. It is kept between runs. Some of its figures are the frame's own: "country" is
@@ -51,10 +54,10 @@ struct Player {
 struct World {
     Record figures;
     std::map<std::string, Player, std::less<>> players;
-    Record newcomer; // figures that a script has set before there was a player
+    Record waiting; // what a script has set before anybody had signed in, in its order
 
-    // Made when it is new; it may then hold figures already, so give it only those that it lacks.
-    Player& player(const std::string& id);
+    // Whatever the case of the id's letters; none for an id that nobody has.
+    Player* find(std::string_view id);
 };
 
 enum class Kind { PreLogin, Game, Content };
@@ -62,23 +65,47 @@ enum class Kind { PreLogin, Game, Content };
 // How the servers tell the game of each other. Their real ports change from run to run.
 std::string publicAddress(Kind kind);
 
+// Thrown by an operation that won't do what it is asked for. The answer is "Fail".
+struct Refused {
+    std::string unknown; // the argument that it doesn't know, if that is why
+};
+
+class ChatServer;
+
+// What an operation changes must follow from its call alone, luck included: after a kill the servers find
+// their world again by carrying out the last requests once more.
 struct Call {
     World& world;
-    Player& player; // the one under "user_id", made when it is new; without a "user_id" one that is not kept
     const Arguments& arguments;
     double now;       // seconds since 1970
     std::string body; // of a POST
-    int chatPort;     // where the chat server listens
+    const ChatServer& chat;
+
+    // The one under "user_id". Refuses the request when there is none.
+    Player& player() const { return player(arguments["user_id"]); }
+    Player& player(std::string_view id) const;
 };
 using Operation = std::function<std::string(Call&)>;
 
-// Each room's operations stand in a file of their own, which registers them by objects like
+// The names stand apart by blanks. A "#" in one is any number, "_" is a text without a name, and "*" is
+// whatever comes.
+bool isAmong(std::string_view name, std::string_view names);
+// Refuses all others.
+void allowOnly(const Arguments& arguments, std::string_view names);
+
+// Each room's operations stand in a file of their own, which registers them by a table with a line for each:
+// its name, the arguments that it knows, and what it does.
 //
-//   static const Answers time{Kind::Game, "get_time_stamp", [](Call& call) { ... }};
+//   const Answers answers{Kind::Game, {{"get_customer? user_id lotype", customers},
+//                                      {"update_customer? user_id s#_card_id", putFigures}}};
 //
 // A file of the content server is an operation too, named without its folder, which is the argument "folder".
 struct Answers {
-    Answers(Kind kind, std::string name, Operation operation);
+    struct Row {
+        std::string form;
+        Operation operation;
+    };
+    Answers(Kind kind, std::vector<Row> rows);
 };
 
 // A figure of the world with its first value, registered in the same way, so that a script can set it.
@@ -91,6 +118,8 @@ struct Options {
     std::string requests;        // file that gets a line for each request; empty for none
     std::function<double()> now; // the world's clock; empty for the real one
     std::string country = "kr";  // what the pre-login server tells a new device
+    std::string player;          // is there and signed in from the start; see resources/server/players.txt
+    bool chatter = false;        // whether the neighbours talk in the chat
 };
 
 class Servers {
@@ -100,21 +129,21 @@ public:
     ~Servers();
 
     std::string address(Kind kind) const; // "http://127.0.0.1:PORT/"
-    int chatPort() const;
+    std::string chatHost() const;         // one of 127.x.x.x
+    int chatPort() const;                 // of the first channel
 
     // --- What a play script can do; operations are named without "?".
     void fail(std::string operation, int times = 1);     // HTTP 500
     void beSilent(std::string operation, int times = 1); // no answer ever comes
     void delay(std::string operation, double seconds, int times = 1);
     void answer(std::string operation, std::string body, int times = 1);
-    // A figure of the player, or of the world when it has one of that name. "time" with +S moves the clock
-    // on.
-    void set(std::string name, std::string value);
-
+    // A figure of the player, or of the world when it has one of that name; Settings.h has the names that do
+    // more. False when there is no such name, or the value doesn't fit it.
+    bool set(std::string name, std::string value);
     // The figure that `set` would change; nothing when there is none of this name.
     std::optional<std::string> figure(const std::string& name) const;
-    // The chat server sends this to all who are connected. False when nobody is.
-    bool sendChat(std::string_view text);
+    // All that they hold of the player who has signed in last.
+    std::optional<Player> player() const;
 
     // The requests since the last mark. Their lines are those of the requests file, such as
     // `update_floor? user_id=7 floor_num=2`.
@@ -125,10 +154,13 @@ public:
     };
     std::vector<Seen> seen() const;
     void mark();
-    // Operations that were asked for and that nobody has written yet.
+    // Operations that were asked for and that nobody has written yet, and arguments that theirs doesn't
+    // know: "update_floor? florr_num".
     std::vector<std::string> unknown() const;
     // What was said in the chat since the last mark, oldest first.
     std::vector<std::string> chat() const;
+    // The chat server sends this to all who are connected. False when nobody is.
+    bool sendChat(std::string_view text);
 
 private:
     struct House;

@@ -1,93 +1,60 @@
-#include "server/operations/Accounts.h"
-
 #include "server/Rows.h"
-
-#include <algorithm>
-#include <sstream>
+#include "server/operations/Rooms.h"
 
 namespace server {
 
-namespace {
-
-// Empty until a script sets them.
-const Figure earlier{"account", ""};
-const Figure link{"google_link", ""};
-const Figure code{"device_code", ""};
-
-std::string lower(std::string text) {
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
-    return text;
+void linkTo(World& world, Player& player, const std::string& google) {
+    for (auto& [id, other] : world.players)
+        if (other.figures["gmail"] == google) other.figures.erase("gmail");
+    player.figures["gmail"] = google;
 }
 
-// From now on the account of the phone is this player's alone.
-void linkTo(Call& call, const std::string& google, const std::string& id) {
-    for (auto& [other, player] : call.world.players)
-        if (player.figures["gmail"] == google) player.figures.erase("gmail");
-    call.world.players[id].figures["gmail"] = google;
-}
-
-// Makes the accounts that a script names.
-void makeEarlier(Call& call) {
-    for (const char* figure : {"account", "google_link", "device_code"}) {
-        std::istringstream words(call.world.figures[figure]);
-        std::string first, id;
-        if (!(words >> first)) continue;
-        if (!(words >> id)) id = first;
-        openAccount(call, id);
-        if (figure != std::string_view("google_link")) continue;
-        linkTo(call, first, id);
-        call.world.figures[figure].clear(); // the player may give it up
-    }
-}
-
-Player* find(Call& call, auto fits) {
-    makeEarlier(call);
+// The player one of whose figures is this text.
+static Record& holderOf(Call& call, const char* figure, const std::string& value) {
     for (auto& [id, player] : call.world.players)
-        if (player.figures.contains("number") && fits(id, player)) return &player;
-    return nullptr;
+        if (!value.empty() && player.figures[figure] == value) return player.figures;
+    throw Refused{};
 }
 
-} // namespace
-
-Player* account(Call& call, const std::string& id) {
-    return find(call, [&](auto& known, auto&) { return lower(known) == lower(id); });
+static std::string accountRow(const Record& figures) {
+    return row(figures, "- - - user_id - - - - - - chat_icon chat_icon_date chat_icon_days");
 }
 
-std::string openAccount(Call& call, const std::string& id) {
-    Record& figures = call.world.player(id).figures;
-    if (!figures.contains("number")) {
-        add(call.world.figures, Arguments("accounts=1"));
-        figures["number"] = std::to_string(1000 + number(call.world.figures, "accounts"));
-        figures["user_id"] = id;
-    }
-    return figures["number"];
+// There is none until a phone has told of itself.
+static std::string account(Call& call) {
+    const Record& figures = call.player().figures;
+    return figures.contains("os") ? accountRow(figures) : "Fail";
 }
 
-static const Answers exists{Kind::Game, "user_exist", [](Call& call) {
-                                const Player* player = account(call, call.arguments["user_id"]);
-                                return player ? player->figures.at("number") + "\n" : "Fail";
-                            }};
+static std::string linkedAccount(Call& call) {
+    return accountRow(holderOf(call, "gmail", call.arguments["gmail"]));
+}
 
-static const Answers linked{Kind::Game, "info_user_account_gmail", [](Call& call) -> std::string {
-                                const std::string& google = call.arguments["gmail"];
-                                const Player* player = find(call, [&](auto&, auto& one) {
-                                    const auto gmail = one.figures.find("gmail");
-                                    return gmail != one.figures.end() && gmail->second == google;
-                                });
-                                if (!player) return "Fail";
-                                return row(player->figures,
-                                           {"", "", "", "user_id", "", "", "", "", "", "", "chat_icon",
-                                            "chat_icon_date", "chat_icon_days"});
-                            }};
+static std::string putPhone(Call& call) {
+    if (call.arguments.has("gmail")) linkTo(call.world, call.player(), call.arguments["gmail"]);
+    return putFigures(call);
+}
 
-static const Answers update{Kind::Game, "update_user_account", [](Call& call) {
-                                Player* player = account(call, call.arguments["user_id"]);
-                                if (!player) return "Fail";
-                                const std::string id = player->figures["user_id"];
-                                put(player->figures, call.arguments);
-                                player->figures["user_id"] = id;
-                                return "OK";
-                            }};
+static std::string accountNumber(Call& call) { return row(call.player().figures, "number"); }
+
+// "OK" says that the id is free.
+static std::string isTaken(Call& call) { return call.world.find(call.arguments["user_id"]) ? "Exist" : "OK"; }
+
+static std::string byCode(Call& call) {
+    return holderOf(call, "user_code", call.arguments["user_code"])["user_id"];
+}
+
+static const std::string phoneFields = "user_id os device version gmail registration";
+
+static const Answers answers{Kind::Game,
+                             {
+                                 {"user_exist? user_id", accountNumber},
+                                 {"get_user_exist? user_id", isTaken},
+                                 {"info_user_account? user_id", account},
+                                 {"info_user_account_gmail? gmail", linkedAccount},
+                                 {"insert_user_account? " + phoneFields, putPhone},
+                                 {"update_user_account? " + phoneFields, putPhone},
+                                 {"get_user_id_by_code? user_code", byCode},
+                             }};
 
 } // namespace server

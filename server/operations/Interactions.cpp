@@ -1,18 +1,46 @@
-#include "server/Home.h"
 #include "server/Rows.h"
 
 namespace server {
 
-static const Answers all{
-    Kind::Game, "interaction", [](Call& call) {
-        const auto& table = home(call).tables["interactions"];
-        std::string answer = std::to_string(table.size()) + "\n";
-        for (const auto& [uuid, record] : table)
-            answer += row(record, {"", "uuid", "user_id", "from_id", "type", "flag", "content", "message"});
-        return answer;
-    }};
-static const Answers insert{Kind::Game, "insert_interaction", insertInto("interactions")};
-static const Answers update{Kind::Game, "update_interaction", updateIn("interactions")};
-static const Answers remove{Kind::Game, "delete_interaction", deleteFrom("interactions")};
+// A visitor sees the work that is under way there, and the greetings and helps that he has left himself.
+static bool isShownTo(const std::string& visitor, const Record& record) {
+    const std::string type = std::to_string(number(record, "type"));
+    const auto from = record.find("from_id");
+    return isAmong(type, "2 4 13 14") ||
+           (isAmong(type, "5 6 7 8") && from != record.end() && from->second == visitor);
+}
+
+static std::string interactions(Call& call) {
+    Player& owner = call.player();
+    std::string answer;
+    int count = 0;
+    for (const auto& [uuid, record] : owner.tables["interactions"]) {
+        if (call.arguments.has("from_id") && !isShownTo(call.arguments["from_id"], record)) continue;
+        answer += row(record, "- uuid") + row(owner.figures, "user_id") +
+                  row(record, "from_id type flag content message");
+        ++count;
+    }
+    return std::to_string(count) + "\n" + answer;
+}
+
+static std::string deleteAlike(Call& call) {
+    const auto isNamed = [&](const auto& record) {
+        return std::ranges::all_of(std::array{"from_id", "message", "type"}, [&](const char* field) {
+            return row(record.second, field) == call.arguments[field] + "\n";
+        });
+    };
+    return std::erase_if(call.player().tables["interactions"], isNamed) > 0 ? "OK" : "Fail";
+}
+
+static const std::string interactionFields = "uuid user_id from_id type flag content message isused";
+
+static const Answers answers{Kind::Game,
+                             {
+                                 {"interaction? user_id from_id send_log lotype", interactions},
+                                 {"insert_interaction? " + interactionFields, insertInto("interactions")},
+                                 {"update_interaction? " + interactionFields, updateIn("interactions")},
+                                 {"delete_interaction? uuid", deleteFrom("interactions")},
+                                 {"delete_interaction_message? user_id from_id message type", deleteAlike},
+                             }};
 
 } // namespace server

@@ -1,9 +1,6 @@
-#include "server/Home.h"
 #include "server/Lists.h"
 #include "server/Rows.h"
 #include "server/operations/Rooms.h"
-
-#include <algorithm>
 
 namespace server {
 
@@ -16,30 +13,39 @@ std::string inventory(Call& call) {
         return items;
     }();
     std::string answer;
-    for (const auto& [uuid, owned] : home(call).tables["items"]) {
+    for (const auto& [uuid, owned] : call.player().tables["items"]) {
         Record item = owned;
         if (const auto known = byTag.find(item["tag"]); known != byTag.end())
             item.merge(Record(*known->second));
-        answer += row(item, {"", "uuid", "", "tag", "num", "stage", "posx", "posy", "flip", "wish_list",
-                             "cur_val", "max_val", "comp_time", "atlas", "category", "width", "attraction",
-                             "spending", language(call)});
+        answer += row(item, "- uuid - tag num stage posx posy flip wish_list cur_val max_val comp_time atlas "
+                            "category width attraction spending " +
+                                language(call));
     }
     return answer;
 }
 
 static std::string shop(Call& call) {
+    const std::string columns =
+        "- tag " + language(call) +
+        " category diamonds gold resale attraction spending level theme width atlas - - - - animated sold";
     std::string answer;
-    for (const Record& item : catalogue())
-        answer +=
-            row(item, {"", "tag", language(call), "category", "diamonds", "gold", "resale", "attraction",
-                       "spending", "level", "theme", "width", "atlas", "", "", "", "", "animated", "sold"});
+    for (const Record& item : catalogue()) answer += row(item, columns);
     return answer;
 }
 
-static const Answers sale{Kind::Game, "shop_info", shop};
-static const Answers all{Kind::Game, "inventory_all", inventory};
-static const Answers insert{Kind::Game, "insert_inventory", insertInto("items")};
-static const Answers update{Kind::Game, "update_inventory", updateIn("items")};
-static const Answers remove{Kind::Game, "delete_inventory", deleteFrom("items")};
+static const std::string itemFields =
+    "uuid user_id tag num stage posx posy flip wish_list cur_val max_val comp_time";
+static const std::string purchaseFields = "user_id date type item_uuid item_tag";
+
+static const Answers answers{Kind::Game,
+                             {
+                                 {"shop_info? lang", shop},
+                                 {"inventory_all? user_id lang lotype", inventory},
+                                 {"insert_inventory? " + itemFields, insertInto("items")},
+                                 {"update_inventory? " + itemFields, updateIn("items")},
+                                 {"delete_inventory? uuid user_id", deleteFrom("items")},
+                                 {"insert_user_buying? " + purchaseFields, done},
+                                 {"insert_user_buying_cash? " + purchaseFields, done},
+                             }};
 
 } // namespace server

@@ -1,114 +1,74 @@
-#include "server/Home.h"
 #include "server/Rows.h"
 #include "server/Scramble.h"
+#include "server/operations/Fields.h"
 #include "server/operations/Rooms.h"
 
 namespace server {
 
 std::string userInfo(Call& call) {
-    Record user = home(call).figures;
+    Record user = call.player().figures;
     for (const char* part : {"hair", "top", "bottom", "shoes"})
         user[std::string(part) + "_atlas"] = "Avatar/" + std::string(part) + "_atlas";
     user["face_atlas"] =
         number(user, "gender") == 2 ? "Avatar/8.Face/W_Face.plist" : "Avatar/8.Face/M_Face.plist";
-    return row(user, {"",
-                      "user_id",
-                      "nickname",
-                      "",
-                      "gold",
-                      "diamonds",
-                      "hearts",
-                      "gender",
-                      "level",
-                      "exp",
-                      "regen_ticket",
-                      "last_login_time",
-                      "login_count",
-                      "visitor_count",
-                      "profile_gender",
-                      "profile_year_month_day",
-                      "profile_name",
-                      "profile_info",
-                      "heart_open",
-                      "patron_time",
-                      "anna_grade",
-                      "anna_time",
-                      "ethan_grade",
-                      "ethan_time",
-                      "normal_dyeing",
-                      "premium_dyeing",
-                      "normal_tanning",
-                      "premium_tanning",
-                      "startup_package",
-                      "event_halloween",
-                      "previous_rank_reward",
-                      "hair",
-                      "hair_atlas",
-                      "skin",
-                      "hair_color",
-                      "top_wear",
-                      "top_atlas",
-                      "bottom_wear",
-                      "bottom_atlas",
-                      "shoes",
-                      "shoes_atlas",
-                      "face",
-                      "face_atlas",
-                      "first_login",
-                      "",
-                      ""});
+    return row(user,
+               "- user_id nickname - gold diamonds hearts gender level exp regen_ticket last_login_time "
+               "login_count visitor_count profile_gender profile_year_month_day profile_name profile_info "
+               "heart_open patron_time anna_grade anna_time ethan_grade ethan_time normal_dyeing "
+               "premium_dyeing normal_tanning premium_tanning startup_package event_halloween "
+               "previous_rank_reward hair hair_atlas skin hair_color top_wear top_atlas bottom_wear "
+               "bottom_atlas shoes shoes_atlas face face_atlas first_login - -");
 }
 
 std::string ingredients(Call& call) {
-    return row(home(call).figures,
-               {"", "user_id", "bread", "egg", "seafood", "rice", "coffee", "vegetable", "meat", "fruit",
-                "sauce", "dairy", "card_slot_1", "card_slot_2", "card_slot_3", "card_slot_4", "card_slot_5",
-                "card_slot_6", "card_slot_7"});
+    return row(call.player().figures,
+               "- user_id " + stockFields +
+                   "card_slot_1 card_slot_2 card_slot_3 card_slot_4 card_slot_5 card_slot_6 card_slot_7");
 }
 
-std::string badges(Call& call) {
-    return row(home(call).figures, {"", "user_id", "new_quest", "new_mail", "new_shop", "new_card",
-                                    "new_ranking", "new_collection", "new_achievement", "new_ingredient",
-                                    "new_friend", "new_bus", "new_refresh_shop", "new_event"});
-}
+std::string badges(Call& call) { return row(call.player().figures, "- user_id " + badgeFields); }
 
-namespace {
-
-std::string putFigures(Call& call) {
-    put(resident(call, call.arguments["user_id"]).figures, call.arguments);
-    return "OK";
-}
-
-std::string addFigures(Call& call) {
-    add(resident(call, call.arguments["user_id"]).figures, call.arguments);
-    return "OK";
-}
-
-const Answers user{Kind::Game, "user_info", userInfo};
-const Answers updateUser{Kind::Game, "update_user_info", putFigures};
-const Answers addToUser{Kind::Game, "update_user_info_plus", addFigures};
-const Answers stock{Kind::Game, "ingredient_info", ingredients};
-const Answers addToStock{Kind::Game, "update_ingredient_count", addFigures};
-const Answers updateWorkers{Kind::Game, "update_ingredient_card", putFigures};
-const Answers alarm{Kind::Game, "alarm_info", badges};
-const Answers updateAlarm{Kind::Game, "update_alarm", putFigures};
-const Answers addToTickets{Kind::Game, "update_beauty_data", addFigures};
-const Answers setWait{Kind::Game, "set_ad_regentime", putFigures};
-const Answers getWait{Kind::Game, "get_ad_regentime", [](Call& call) {
-                          return "###ad_regentime\n" + row(home(call).figures, {"ad_regentime"});
-                      }};
+static const std::string ownFields = "user_id totalmoney cash ticket " + userFields;
 
 // The disguised part is an argument without a name.
-const Answers report{Kind::Game, "interactuuid", [](Call& call) {
-                         const Arguments figures(unscramble(call.arguments[""]));
-                         put(resident(call, call.arguments["user_id"]).figures, figures);
-                         return "OK";
-                     }};
-const Answers reward{Kind::Game, "update_user_info_plus_secure", [](Call& call) {
-                         const Arguments figures(turnBack(call.arguments.query()));
-                         add(resident(call, figures["user_id"]).figures, figures);
-                         return "OK";
-                     }};
+static std::string report(Call& call) {
+    const Arguments figures(unscramble(call.arguments[""]));
+    allowOnly(figures, ownFields);
+    put(call.player().figures, figures);
+    return "OK";
+}
 
-} // namespace
+// Here the names are disguised, too.
+static std::string reward(Call& call) {
+    const Arguments figures(turnBack(unescape(call.arguments.query())));
+    allowOnly(figures, ownFields);
+    add(call.player(figures["user_id"]).figures, figures);
+    return "OK";
+}
+
+static std::string adWait(Call& call) {
+    return "###ad_regentime\n" + row(call.player().figures, "ad_regentime");
+}
+
+// The days that are left of a monthly package, and its type: 1 is none.
+static std::string subscription(Call&) { return "0\n0\n1\n"; }
+
+static const Answers answers{Kind::Game,
+                             {
+                                 {"user_info? user_id lotype", userInfo},
+                                 {"update_user_info? " + ownFields, putFigures},
+                                 {"update_user_info_plus? " + ownFields, addFigures},
+                                 {"update_user_info_plus_secure? *", reward},
+                                 {"interactuuid? user_id nickname _", report},
+                                 {"ingredient_info? user_id", ingredients},
+                                 {"update_ingredient_count? user_id " + stockFields, addFigures},
+                                 {"update_ingredient_card? user_id card_slot_#", putFigures},
+                                 {"alarm_info? user_id", badges},
+                                 {"update_alarm? user_id " + badgeFields, putFigures},
+                                 {"update_beauty_data? user_id " + ticketFields, addFigures},
+                                 {"get_ad_regentime? user_id", adWait},
+                                 {"set_ad_regentime? user_id ad_regentime", putFigures},
+                                 {"get_subscription_status? user_id", subscription},
+                             }};
+
 } // namespace server

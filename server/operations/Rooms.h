@@ -18,4 +18,14 @@ std::string floors(Call& call);
 std::string customers(Call& call);
 std::string inventory(Call& call);
 
+// --- What the world and a script's settings do in those rooms, too
+
+// The player's figures, with this month's days as the game names them: A7 is 1 or missing for not attended, 2
+// with the gift still to come, 3 for all done.
+Record& attendance(Player& player, double now);
+// By the game's id, with its counters at 0.
+void setQuest(Player& player, int id, const std::string& state);
+// From now on the account of the phone is this player's alone.
+void linkTo(World& world, Player& player, const std::string& google);
+
 } // namespace server

@@ -24,7 +24,7 @@ struct GameTest : testing::Test {
 
 // The player "7" and the stand-in servers.
 struct OnlineTest : GameTest {
-    server::Servers servers{{}};
+    server::Servers servers{{.player = "7"}};
 
     OnlineTest() {
         StoreVal::shared()->server_url = servers.address(server::Kind::Game);

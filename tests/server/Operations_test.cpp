@@ -29,7 +29,7 @@ struct Operations : testing::Test {
     void open() {
         servers.reset();
         servers = std::make_unique<Servers>(
-            Options{.memory = folder, .requests = {}, .now = [this] { return now; }});
+            Options{.memory = folder, .requests = {}, .now = [this] { return now; }, .player = "7"});
     }
 
     std::string ask(const std::string& target, Kind kind = Kind::Game) {
@@ -58,6 +58,12 @@ std::vector<std::string> part(const std::vector<std::string>& lines, size_t from
     return {lines.begin() + long(from), lines.begin() + long(from + count)};
 }
 
+std::string encoded(const std::string& text) {
+    std::string bytes;
+    for (int byte = 0x80; byte < 0x100; ++byte) bytes += char(byte);
+    return escape(text, bytes);
+}
+
 } // namespace
 
 TEST_F(Operations, WriteARecordALineForEachOfItsValues) {
@@ -78,6 +84,80 @@ TEST_F(Operations, FindARecordByItsUuidAlone) {
                           "Furniture/chair_atlas\n4\n1\n3\n1\nRound-Back Chair\n"));
     EXPECT_EQ(ask("delete_inventory?&uuid=5"), "OK");
     EXPECT_EQ(ask("delete_inventory?&uuid=5"), "Fail");
+}
+
+TEST_F(Operations, TakeAUuidOnceAlsoAfterItsRecordHasGone) {
+    const std::string gift = "insert_interaction?uuid=1&user_id=7&from_id=NPC&type=24&flag=500";
+    ask(gift);
+    ask("update_interaction?uuid=1&flag=3");
+    EXPECT_EQ(ask(gift), "OK");
+    EXPECT_EQ(lines("interaction?user_id=7")[6], "3");
+    ask("delete_interaction?uuid=1");
+    open();
+    EXPECT_EQ(ask(gift), "OK");
+    EXPECT_EQ(ask("interaction?user_id=7"), "0\n");
+}
+
+TEST_F(Operations, MakeAPlayerOnlyOfWhoSignsUp) {
+    const std::string ranking = ask("ranking_info?user_id=7");
+    for (const std::string operation :
+         {"user_login", "user_info", "update_ranking", "insert_inventory", "user_exist"})
+        EXPECT_EQ(ask(operation + "?user_id=Minji"), "Fail") << operation;
+    EXPECT_EQ(ask("get_user_exist?user_id=Minji"), "OK");
+    EXPECT_EQ(ask("ranking_info?user_id=7"), ranking);
+
+    ask("create_new_user_uuid?user_id=Minji");
+    EXPECT_NE(ask("get_user_exist?user_id=Minji"), "OK");
+    EXPECT_THAT(lines("inventory_all?user_id=Minji"), SizeIs(66 * 19));
+    ask("update_user_info_plus_secure?hfre_vq=zvawv&gbgnyzbarl=20&rkc=3"); // for "minji"
+    EXPECT_THAT(part(lines("user_info?user_id=Minji"), 1, 4), ElementsAre("Minji", "Minji", "0", "3020"));
+}
+
+TEST_F(Operations, KeepAFriendshipOnBothSidesUntilItEnds) {
+    const auto friends = lines("friends_info?user_id=7");
+    for (size_t at = 1; at < friends.size(); at += 38) {
+        const std::string other = encoded(friends[at + 1]);
+        const auto theirs = lines("friends_info?user_id=" + other);
+        EXPECT_EQ(theirs.at(2), "7");
+        EXPECT_EQ(theirs.at(37), friends[at + 36] == "1" ? "0" : "2"); // one has asked, the other is asked
+        ask("delete_friends?user_id=7&friend_id=" + other);
+    }
+    open();
+    EXPECT_EQ(ask("friends_info?user_id=7"), "0\n");
+}
+
+TEST_F(Operations, ShowAVisitorTheWorkAndHisOwnHelpsOnly) {
+    for (const std::string record : {"1&type=2&from_id=7", "2&type=24&from_id=me", "3&type=6&from_id=me",
+                                     "4&type=6&from_id=other", "5&type=10&from_id=me"})
+        ask("insert_interaction?user_id=7&uuid=" + record);
+    const auto shown = lines("interaction?user_id=7&from_id=me&send_log=AAA&lotype=1");
+    ASSERT_THAT(shown, SizeIs(1 + 2 * 8));
+    EXPECT_EQ(shown[2] + shown[10], "13");
+}
+
+TEST_F(Operations, KeepTheBuildingsSmallTables) {
+    const std::pair<const char*, const char*> talk[] = {
+        {"info_user_account?user_id=7", "0\n0\n0\n7\n0\n0\n0\n0\n0\n0\n0\n0\n0\n"},
+        {"update_daily_reset?user_id=7&startup_package_nomore_show=1", "OK"},
+        {"get_daily_reset?user_id=7", "0\n0\n1\n"},
+        {"update_event_christmas?user_id=7&purchased=4&collected=9&reward5=1", "OK"},
+        {"get_event_christmas?user_id=7", "4\n9\n0\n0\n0\n0\n1\n"},
+        {"plus_event_cleanup?user_id=7", "OK"},
+        {"get_event_cleanup?user_id=7", "1\n0\n0\n0\n0\n0\n0\n"},
+        {"get_subscription_status?user_id=7", "0\n0\n1\n"},
+        {"get_default_value?user_id=7&version_id=1.0.10",
+         "heart_charge_time\n1800\nmagnification_advancement\n1\ncard_of_month_effect\n1.5\n"},
+    };
+    for (const auto& [request, answer] : talk) EXPECT_EQ(ask(request), answer) << request;
+    EXPECT_THAT(lines("get_collection?user_id=7"), SizeIs(2 + 22 + 70));
+    EXPECT_THAT(ask("get_vozazi_ranking?user_id=7&type=3"), HasSubstr("0\n초밥장인해솔\n1540\n"));
+
+    const std::string time = "get_time_stamp?&user_id=7&session_id=" + lines("make_session?user_id=7").back();
+    now += 24 * 60 * 60;
+    EXPECT_EQ(ask("get_daily_reset?user_id=7"), "0\n0\n0\n");
+    EXPECT_EQ(ask(time), "1464836400");
+    servers->set("session", "another");
+    EXPECT_EQ(ask(time), "check_reduplication");
 }
 
 TEST_F(Operations, KeepWhatThePlayerDoesForTheNextDay) {
@@ -158,16 +238,13 @@ TEST_F(Operations, StandForTheNeighboursToo) {
     const auto friends = lines("friends_info?user_id=7");
     ASSERT_THAT(friends, SizeIs(1 + 38 * std::stoul(friends[0])));
     const std::string someone = friends[2];
-    CURL* escaper = curl_easy_init();
-    char* escaped = curl_easy_escape(escaper, someone.c_str(), 0);
-    const auto floors = lines("floor?user_id=" + std::string(escaped));
-    curl_free(escaped);
-    curl_easy_cleanup(escaper);
+    const auto floors = lines("floor?user_id=" + encoded(someone));
     EXPECT_EQ(floors[3], someone);
     EXPECT_EQ(lines("ranking_info?user_id=7").size() % 36, 0u);
 }
 
 TEST_F(Operations, TellWhereTheChatIs) {
-    EXPECT_EQ(ask("report_chatsrv_status?&country=kr", Kind::PreLogin),
-              "###chatsrv_status\n" + std::to_string(servers->chatPort()) + "\nGood 35\n");
+    EXPECT_THAT(ask("prelogin_info?", Kind::PreLogin), HasSubstr("\n" + servers->chatHost() + "\n"));
+    EXPECT_THAT(ask("report_chatsrv_status?&country=kr", Kind::PreLogin),
+                testing::StartsWith("###chatsrv_status\n8001\nGood 35\n8002\nBusy 142\n8003\n"));
 }

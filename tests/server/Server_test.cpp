@@ -14,26 +14,30 @@ using testing::StartsWith;
 
 namespace {
 
-const Answers echo{Kind::Game, "test_echo", [](Call& call) { return call.arguments["text"] + call.body; }};
-const Answers put{Kind::Game, "test_put", [](Call& call) {
-                      call.player.tables["things"][call.arguments["uuid"]]["value"] = call.arguments["value"];
-                      return std::string("OK");
-                  }};
-const Answers get{Kind::Game, "test_get", [](Call& call) {
-                      return call.player.figures["gold"] + "|" + call.world.figures["test_season"] + "|" +
-                             call.player.tables["things"][call.arguments["uuid"]]["value"];
-                  }};
-const Answers archive{Kind::Content, "test.zip", [](Call& call) { return call.arguments["folder"]; }};
+std::string echo(Call& call) { return call.arguments["text"] + call.body; }
+std::string put(Call& call) {
+    call.player().tables["things"][call.arguments["uuid"]]["value"] = call.arguments["value"];
+    return "OK";
+}
+std::string get(Call& call) {
+    return call.player().figures["gold"] + "|" + call.world.figures["test_season"] + "|" +
+           call.player().tables["things"][call.arguments["uuid"]]["value"];
+}
+const Answers answers{
+    Kind::Game,
+    {{"test_echo? *", echo}, {"test_put? user_id uuid value s#_x", put}, {"test_get? user_id uuid", get}}};
+const Answers archive{Kind::Content,
+                      {{"test.zip folder", [](Call& call) { return call.arguments["folder"]; }}}};
 const Figure season{"test_season", "spring"};
 
-int connectTo(int port) {
+int connectTo(int port, const std::string& host = "127.0.0.1") {
     const int client = socket(AF_INET, SOCK_STREAM, 0);
     const timeval patience{5, 0};
     setsockopt(client, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_port = htons(uint16_t(port));
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    inet_pton(AF_INET, host.c_str(), &address.sin_addr);
     EXPECT_EQ(connect(client, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
     return client;
 }
@@ -124,8 +128,19 @@ TEST(Servers, FailWhatNobodyHasWritten) {
     EXPECT_THAT(servers.unknown(), ElementsAre("missing.zip", "test_echo", "test_nothing"));
 }
 
+TEST(Servers, RefuseAnArgumentThatTheOperationDoesNotKnow) {
+    Servers servers({.player = "7"});
+    EXPECT_EQ(bodyOf(ask(servers, "test_put?user_id=7&s12_x=1")), "OK");
+    for (const std::string wrong : {"valeu=x", "s_x=1", "s1_xy=1", "nameless"})
+        EXPECT_EQ(bodyOf(ask(servers, "test_put?user_id=7&uuid=a&value=x&" + wrong)), "Fail");
+    EXPECT_EQ(bodyOf(ask(servers, "interactuuid?user_id=7&FBgp7G")), "Fail"); // cas=12
+    EXPECT_THAT(bodyOf(ask(servers, "test_get?user_id=7&uuid=a")), EndsWith("|"));
+    EXPECT_THAT(servers.unknown(), ElementsAre("interactuuid? cas", "test_put? nameless", "test_put? s1_xy",
+                                               "test_put? s_x", "test_put? valeu"));
+}
+
 TEST(Servers, FollowAScriptInTheOrderOfItsLines) {
-    Servers servers({});
+    Servers servers({.player = "7"});
     servers.fail("test_put", 2);
     servers.answer("test_put", "1\n2");
     servers.beSilent("test_put");
@@ -170,20 +185,42 @@ TEST(Servers, KeepPlayersApartAndAnyBytesOverARestart) {
     }
     {
         Servers servers(options);
-        servers.set("gold", "5"); // there is no player yet: the first one gets it
+        servers.set("account", "7");
+        servers.set("account", "8");
+        servers.set("gold", "6"); // nobody has signed in yet: the first who does gets it
         servers.set("test_season", "winter");
         ask(servers, "test_put?user_id=7&uuid=" + escaped + "&value=" + escaped);
         ask(servers, "test_put?user_id=8&uuid=%20&value=");
-        servers.set("gold", "6");
     }
     Servers servers(options);
+    ask(servers, "user_login?user_id=7");
     EXPECT_EQ(bodyOf(ask(servers, "test_get?user_id=7&uuid=" + escaped)), "6|winter|" + bytes);
-    EXPECT_EQ(bodyOf(ask(servers, "test_get?user_id=8&uuid=" + escaped)), "|winter|");
+    EXPECT_EQ(bodyOf(ask(servers, "test_get?user_id=8&uuid=" + escaped)), "20000|winter|");
+}
+
+TEST(Servers, KeepWhatTheyGotAcrossAKillByALineForEachRequest) {
+    const Folder folder, afterKill;
+    Servers servers({.memory = folder.path, .player = "veteran"});
+    const std::string before = folder.read("world.txt");
+    servers.set("mail", "24 500");
+    ask(servers, "update_user_info_plus?user_id=veteran&totalmoney=7");
+    servers.fail("update_user_info_plus");
+    ask(servers, "update_user_info_plus?user_id=veteran&totalmoney=100");
+    const std::string after = folder.read("world.txt");
+    EXPECT_TRUE(after.starts_with(before));
+    EXPECT_LT(after.size() - before.size(), 200u);
+
+    std::ofstream(afterKill.path / "world.txt") << after << "1 set gold 1"; // cut off in the middle
+    for (int start = 0; start < 2; ++start) {
+        const Servers again({.memory = afterKill.path, .player = "veteran"});
+        EXPECT_EQ(again.figure("gold"), "5000007");
+        EXPECT_EQ(again.player()->tables["interactions"], servers.player()->tables["interactions"]);
+    }
 }
 
 TEST(Servers, BeginANewWorldWhenTheMemoryIsDamaged) {
     const Folder folder;
-    const Options options{.memory = folder.path};
+    const Options options{.memory = folder.path, .player = "7"};
     for (const size_t cut : {2, 5, 30}) {
         { ask(Servers(options), "test_put?user_id=7&uuid=a&value=x"); }
         const auto file = folder.path / "world.txt";
@@ -192,7 +229,7 @@ TEST(Servers, BeginANewWorldWhenTheMemoryIsDamaged) {
         testing::internal::CaptureStderr();
         Servers servers(options);
         EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr("damaged\n"));
-        EXPECT_EQ(bodyOf(ask(servers, "test_get?user_id=7&uuid=a")), "|spring|");
+        EXPECT_EQ(bodyOf(ask(servers, "test_get?user_id=7&uuid=a")), "20000|spring|");
     }
 }
 
@@ -206,11 +243,12 @@ TEST(Servers, SayWhichFileCannotBeWritten) {
                 testing::ThrowsMessage<std::runtime_error>(HasSubstr(below)));
 }
 
-TEST(Servers, PassChatLinesOnToTheOthers) {
+TEST(Servers, PassChatLinesOnToTheOthersOfTheChannel) {
     Servers servers({});
-    const int gone = connectTo(servers.chatPort());
-    const int first = connectTo(servers.chatPort());
-    const int second = connectTo(servers.chatPort());
+    const int gone = connectTo(servers.chatPort(), servers.chatHost());
+    const int first = connectTo(servers.chatPort(), servers.chatHost());
+    const int second = connectTo(servers.chatPort(), servers.chatHost());
+    const int elsewhere = connectTo(servers.chatPort() + 1, servers.chatHost());
     close(gone);
     const auto say = [](int client, std::string_view text) {
         send(client, text.data(), text.size(), MSG_NOSIGNAL);
@@ -227,6 +265,7 @@ TEST(Servers, PassChatLinesOnToTheOthers) {
         heard += part;
     }
     EXPECT_THAT(servers.chat(), ElementsAre("(vip)7:hi", "8:안녕", "7:a", "7:b"));
-    close(first);
-    close(second);
+    EXPECT_TRUE(servers.sendChat("to all"));
+    EXPECT_EQ(receive(elsewhere), "to all");
+    for (const int client : {first, second, elsewhere}) close(client);
 }

@@ -80,6 +80,7 @@ using NewPlayerTest = OnlineTest;
 TEST_F(NewPlayerTest, a_new_players_records_are_made_in_order) {
     const Ref<Scene> scene = make<Scene>();
     loop().show(scene);
+    StoreVal::shared()->kakaoId = "8";
     bool created = false;
     createNewPlayer(StarterChoice{.gender = 2, .hairColor = 2, .face = 2, .outfit = 3}.look(), *scene,
                     [&] { created = true; });
@@ -91,22 +92,22 @@ TEST_F(NewPlayerTest, a_new_players_records_are_made_in_order) {
             if (const size_t at = line.find(id); at != line.npos) {
                 const size_t start = at + std::strlen(id);
                 times.push_back(std::stoll(line.substr(start, 15)));
-                EXPECT_EQ(line.substr(start + 15, 4), "1001");
+                EXPECT_EQ(line.substr(start + 15, 4), "1002");
                 line.replace(start, 19, "*");
             }
         requests.push_back(line);
     }
-    const std::string item = "insert_inventory? uuid=* user_id=7 tag=",
+    const std::string item = "insert_inventory? uuid=* user_id=8 tag=",
                       rest = " num=1 stage=0 posx=0 posy=0 flip=0 cur_val=100 max_val=100";
     EXPECT_THAT(requests,
-                ElementsAre("create_new_user_uuid? user_id=7", "insert_visitor? user_id=7",
-                            "insert_daily_reset? user_id=7",
-                            "insert_user_info? user_id=7 gender=2 hair=hair_101 face=face_102 "
+                ElementsAre("create_new_user_uuid? user_id=8", "insert_visitor? user_id=8",
+                            "insert_daily_reset? user_id=8",
+                            "insert_user_info? user_id=8 gender=2 hair=hair_101 face=face_102 "
                             "top_wear=top_103 bottom_wear=bottoms_103 shoes=shoes_103 skin=1 hair_color=2",
                             item + "hair_101" + rest, item + "face_102" + rest, item + "top_103" + rest,
                             item + "bottoms_103" + rest, item + "shoes_103" + rest,
-                            "create_user_environment? user_id=7 uuid_start=*",
-                            "brand_new_user_creation? uuid1=* uuid2=* user_id=7"));
+                            "create_user_environment? user_id=8 uuid_start=*",
+                            "brand_new_user_creation? uuid1=* uuid2=* user_id=8"));
     EXPECT_TRUE(std::ranges::is_sorted(times, std::less_equal()));
     ASSERT_EQ(times.size(), 8);
     EXPECT_GE(times[6] - times[5], 68); // the server numbers the first storey itself

@@ -1,0 +1,121 @@
+#include "server/Settings.h"
+
+#include "server/Lists.h"
+#include "server/Rows.h"
+#include "server/operations/Fields.h"
+#include "server/operations/Rooms.h"
+#include "server/world/Calendar.h"
+#include "server/world/Players.h"
+#include "server/world/Storeys.h"
+
+#include <algorithm>
+
+namespace server {
+
+namespace {
+
+using Words = std::vector<std::string>;
+
+bool isUpTo(const std::string& word, int most) {
+    return word.size() < 10 && isAmong(word, "#") && std::stoi(word) <= most;
+}
+
+void mail(Call& call, Player& player, const Words& given) {
+    const std::string& from = records("server/neighbours.txt").front().at("user_id");
+    newRecord(call.world, player, "interactions",
+              {{"from_id", from},
+               {"type", given[0]},
+               {"flag", given[1]},
+               {"content", given.size() > 2 ? given[2] : secondsOf(call.now)},
+               {"message", from}});
+}
+
+struct Setting {
+    std::string_view name;
+    bool (*fits)(const Words&);
+    void (*apply)(Call&, Player&, const Words&);
+};
+
+// clang-format off
+constexpr Setting settings[] = {
+    {"floors",
+     [](const Words& given) { return !given.empty() && std::ranges::all_of(given, isFloorKind); },
+     [](Call& call, Player& player, const Words& given) { rebuild(call.world, player, given); }},
+    {"width",
+     [](const Words& given) { return given.size() == 2 && isUpTo(given[1], 6); },
+     [](Call& call, Player& player, const Words& given) {
+         if (!player.tables["floors"].contains(given[0])) throw Refused{};
+         widen(call.world, player, given[0], std::stoi(given[1]));
+     }},
+    {"mail",
+     [](const Words& given) { return (given.size() == 2 || given.size() == 3) && isUpTo(given[0], 99); },
+     mail},
+    {"quest",
+     [](const Words& given) { return given.size() == 2 && isUpTo(given[0], 2999) && isUpTo(given[1], 10); },
+     [](Call&, Player& player, const Words& given) { setQuest(player, std::stoi(given[0]), given[1]); }},
+};
+// clang-format on
+
+bool isFigure(const std::string& name) {
+    return isAmong(name, "gold diamonds hearts nickname session chat_icon chat_icon_date chat_icon_days "
+                         "startup_package ad_regentime A# item_# card_# " +
+                             userFields + stockFields + badgeFields + ticketFields + scoreFields +
+                             dailyFields + eventFields);
+}
+
+std::string kindsOf(const Player& player) {
+    const Records& storeys = player.tables.at("floors");
+    std::string kinds;
+    for (int storey = 1; storeys.contains(std::to_string(storey)); ++storey)
+        kinds += (storey > 1 ? " " : "") + storeys.at(std::to_string(storey)).at("vozazi1");
+    return kinds;
+}
+
+bool makeEarlier(Call& call, const std::string& name, const Words& given) {
+    if (given.size() != (name == "account" ? 1 : 2)) return false;
+    Player& player = readyMade(call, given.back());
+    if (name == "device_code") player.figures["user_code"] = given[0];
+    if (name == "google_link") linkTo(call.world, player, given[0]);
+    return true;
+}
+
+} // namespace
+
+bool applySetting(Call& call, const std::string& name, const std::string& value) {
+    World& world = call.world;
+    const Words given = words(value);
+    if (isAmong(name, "account google_link device_code")) return makeEarlier(call, name, given);
+    if (world.figures.contains(name)) return world.figures[name] = value, true;
+
+    const auto setting = std::ranges::find(settings, name, &Setting::name);
+    const bool isPlain = setting == std::end(settings);
+    if (isPlain ? !isFigure(name) : !setting->fits(given)) return false;
+    Player* player = signedIn(world);
+    try {
+        if (!player)
+            world.waiting[std::to_string(1000 + world.waiting.size()) + " " + name] = value;
+        else if (isPlain)
+            player->figures[name] = value;
+        else
+            setting->apply(call, *player, given);
+        return true;
+    } catch (const Refused&) {
+        return false;
+    }
+}
+
+std::optional<std::string> readSetting(World& world, const std::string& name) {
+    if (world.figures.contains(name)) return world.figures[name];
+    const Player* player = signedIn(world);
+    if (!player) return {};
+    if (const auto known = player->figures.find(name); known != player->figures.end()) return known->second;
+    if (name == "floors") return kindsOf(*player);
+    return isFigure(name) ? std::optional("0") : std::nullopt;
+}
+
+void applyWaitingSettings(Call& call) {
+    for (const auto& [key, value] : std::exchange(call.world.waiting, {}))
+        applySetting(call, key.substr(key.find(' ') + 1), value);
+}
+
+} // namespace server
