@@ -1,6 +1,7 @@
 // The commands of a play script: each is a row with its form and what it does. A form's values are checked by
 // their names (Script.cpp); a command that does not hold throws `Failed`.
 
+#include "desktop/Agreed.h"
 #include "desktop/Player.h"
 #include "desktop/Screen.h"
 #include "desktop/Sent.h"
@@ -87,6 +88,11 @@ void answer(P p, L line) {
     p.servers().answer(line.text("OP"), body, times(line));
 }
 
+void setFigure(P p, L line) {
+    need(p.servers().set(line.text("NAME"), line.text("VALUE")),
+         "the servers have no such figure, or the value doesn't fit it");
+}
+
 void chat(P p, L line) {
     p.until([&] { return p.servers().sendChat(line.text("TEXT")); }, 10, "the game is not in the chat");
     p.settle();
@@ -128,13 +134,14 @@ constexpr Command all[] = {
     {"expect java \"CALL\"",           expectJava},
     {"expect chat \"TEXT\"",           expectChat},
     {"expect server NAME VALUE",       expectFigure},
+    {"expect agreed",                  [](P p, L) { expectAgreed(p); }},
     {"mark",                           mark},
 
     {"server fail OP [N]",             [](P p, L l) { p.servers().fail(l.text("OP"), times(l)); }},
     {"server silent OP [N]",           [](P p, L l) { p.servers().beSilent(l.text("OP"), times(l)); }},
     {"server delay OP S [N]",          [](P p, L l) { p.servers().delay(l.text("OP"), l.number("S"), times(l)); }},
     {"server answer OP \"BODY\" [N]",  answer},
-    {"server set NAME VALUE",          [](P p, L l) { p.servers().set(l.text("NAME"), l.text("VALUE")); }},
+    {"server set NAME VALUE",          setFigure},
     {"chat \"TEXT\"",                  chat},
 
     {"device store pays",              [](P p, L) { p.program().device().setStorePays(true); }},

@@ -46,6 +46,10 @@ std::string Player::play(const Script& script, const std::function<void()>& laun
 }
 
 void Player::finish() {
+    std::string unknown;
+    for (const std::string& name : servers().unknown()) unknown += (unknown.empty() ? "" : ", ") + name;
+    need(unknown.empty(), "the servers don't know " + unknown);
+
     std::string names;
     for (const std::string& name : program_.missing()) names += (names.empty() ? "" : ", ") + name;
     need(names.empty() || std::ranges::any_of(played(), invents),

@@ -1,6 +1,7 @@
 #include "desktop/Program.h"
 
 #include "Classes/platform/Addresses.h"
+#include "desktop/Phone.h"
 #include "engine/Loop.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Picture.h"
@@ -42,6 +43,7 @@ Program::Program(const Options& options)
     : options_(options), home_(options.home), start_(firstMoment()), now_(start_), servers_(serverOptions()),
       engine_(settings(options, home_, start_)) {
     if (!home_.keepTime(now_)) throw std::runtime_error("can't write to " + options.home);
+    if (!options.player.empty()) makePhoneOf(options.player);
     http().redirect(preLoginAddress, servers_.address(server::Kind::PreLogin));
     for (const auto kind : {server::Kind::Game, server::Kind::Content})
         http().redirect(server::publicAddress(kind), servers_.address(kind));
@@ -64,8 +66,11 @@ double Program::firstMoment() const {
 }
 
 server::Options Program::serverOptions() {
-    server::Options options{
-        .memory = home_.folder("server"), .requests = options_.requests, .country = options_.country};
+    server::Options options{.memory = home_.folder("server"),
+                            .requests = options_.requests,
+                            .country = options_.country,
+                            .player = options_.player,
+                            .chatter = options_.live()};
     if (!options_.live()) options.now = [this] { return now_.load(); };
     return options;
 }

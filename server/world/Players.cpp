@@ -36,7 +36,8 @@ const Record firstFigures = {{"gold", "3000"},
 
 Player& openAccount(Call& call, const std::string& id, Record figures) {
     // It ends the uuids of all records that the player's game will make. Behind the neighbours comes 1001.
-    figures["number"] = std::to_string(1001 + call.world.players.size() - records("server/neighbours.txt").size());
+    figures["number"] =
+        std::to_string(1001 + call.world.players.size() - records("server/neighbours.txt").size());
     figures["user_id"] = figures["nickname"] = id;
     figures["first_login"] = dateOf(call.now - double(number(figures, "days") * day), "%Y-%m-%d %H:%M:%S");
     figures.merge(Record(firstFigures));

@@ -8,8 +8,8 @@
 #include "engine/system/Http.h"
 #include "engine/system/Java.h"
 
+#include <arpa/inet.h>
 #include <gmock/gmock.h>
-#include <netinet/in.h>
 
 using namespace desktop;
 using namespace engine;
@@ -17,6 +17,8 @@ using testing::HasSubstr;
 using testing::StartsWith;
 
 namespace {
+
+const server::Answers greet{server::Kind::Game, {{"greet? name size", [](server::Call&) { return "Fail"; }}}};
 
 Label* label(Node* on, const std::string& text, Vec2 at) {
     auto* label = make<Label>(text, "", 30);
@@ -175,8 +177,9 @@ TEST(Player, sees_calls_and_chat_lines_since_the_last_mark) {
     const int line = socket(AF_INET, SOCK_STREAM, 0);
     const auto fill = [&](Scene&, Program& program) {
         java().call("Activity", "maxHeart", "", {int32_t{30}, std::string("all full")});
-        const sockaddr_in to{
-            AF_INET, htons(uint16_t(program.servers().chatPort())), {htonl(INADDR_LOOPBACK)}};
+        const sockaddr_in to{AF_INET,
+                             htons(uint16_t(program.servers().chatPort())),
+                             {inet_addr(program.servers().chatHost().c_str())}};
         ASSERT_EQ(connect(line, reinterpret_cast<const sockaddr*>(&to), sizeof to), 0);
         send(line, ")W#2good day", 12, 0);
     };
@@ -226,6 +229,15 @@ TEST(Wander, gets_deep_never_leaves_and_its_steps_play_again_when_all_goes_dead)
     EXPECT_EQ(depth, deepest);
     EXPECT_EQ(playOn(fill, "wander 5"), "");
     EXPECT_FALSE(std::filesystem::exists(path));
+}
+
+TEST(Player, a_script_fails_on_what_the_servers_dont_know) {
+    EXPECT_THAT(play("server set glod 5"), HasSubstr("no such figure"));
+    Program program({.headless = true});
+    const auto ask = [&] {
+        http().send({.url = program.servers().address(server::Kind::Game) + "greet?nmae=x"});
+    };
+    EXPECT_THAT(Player(program).play(readScript("test", "wait 1"), ask), HasSubstr("don't know greet? nmae"));
 }
 
 TEST(Script, a_wrong_line_is_named_before_anything_starts) {
