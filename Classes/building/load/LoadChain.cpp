@@ -1,11 +1,14 @@
 #include "Classes/building/load/LoadChain.h"
 
+#include "Classes/StoreVal.h"
+#include "Classes/building/hud/CustomUIView.h"
 #include "Classes/building/load/Answers.h"
-#include "Classes/building/load/Restore.h"
+#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/GameClock.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/floors/Storeys.h"
 #include "Classes/ui/Building.h"
 #include "Classes/ui/FunctionManager.h"
 
@@ -29,6 +32,11 @@ static void askTime(Site) {
     gameClock().load_current_time(false);
 }
 
+static void showPackage(Site site) { site.display.showPackageDays(StoreVal::shared()->d_dayMonthlyPackage); }
+static void showPicture(Site site) { site.display.loadUserPicture(); }
+// Who sits where follows from the furniture and the interactions.
+static void restoreGuests(Site site) { site.building.storeys().restoreGuests(); }
+
 std::span<const LoadChain::Step> LoadChain::ownSteps() {
     using namespace loaders;
     static constexpr Step steps[] = {
@@ -45,13 +53,13 @@ std::span<const LoadChain::Step> LoadChain::ownSteps() {
          .progress = 7,
          .along = [](Site) { gameClock().makeSession(); },
          .then = [](Site site) { eventAlarms.load(site); }},
-        {&monthlyPackage},
+        {.loader = &monthlyPackage, .then = showPackage},
         {.loader = &collectionCards, .progress = 8, .sharesFrame = true},
         {&collectionItems, 9},
-        {.progress = 10, .sharesFrame = true},
+        {.progress = 10, .first = showPicture, .sharesFrame = true},
         {&ranking, 11},
         {&interactions, 12},
-        {&questTitles, 13},
+        {.loader = &questTitles, .progress = 13, .first = restoreGuests},
         {&questConditions, 14},
         {&questStories, 15},
         {&questNpcs, 16},
@@ -65,10 +73,10 @@ std::span<const LoadChain::Step> LoadChain::ownSteps() {
 std::span<const LoadChain::Step> LoadChain::visitSteps() {
     using namespace loaders;
     static constexpr Step steps[] = {
-        {.first = askTime}, {.loader = &userInformation, .waitsFor = timeReceived},
+        {.first = askTime}, {.loader = &userInformation, .first = showPicture, .waitsFor = timeReceived},
         {&interactions},    {&cardAttributes},
         {&cards},           {&floors},
-        {&consumers},       {&furniture},
+        {&consumers},       {.loader = &furniture, .then = restoreGuests},
     };
     return steps;
 }
@@ -76,6 +84,7 @@ std::span<const LoadChain::Step> LoadChain::visitSteps() {
 LoadChain::LoadChain(Building& building, CustomUIView& display, std::function<void()> finished)
     : site_{building, display}, finished_(std::move(finished)) {
     gameClock().begin();
+    Cabinet::shared()->get_ad_regentime();
     loaders::account.load(site_);
     loaders::bonusEvents.load(site_);
 }
@@ -122,6 +131,10 @@ void LoadChain::showProgress(int step) const {
 
 void LoadChain::finish() {
     waiting_ = true; // for good
+    if (session().isOwner)
+        site_.building.storeys().player.loadUserAvatar();
+    else
+        site_.building.storeys().checkFurniture();
     for (const char* name : {"moveLayer", "StartScene"})
         if (Node* over = cover(site_.building, name)) over->remove();
     gameClock().load_current_time_session();
