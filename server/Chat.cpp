@@ -49,6 +49,7 @@ bool ChatServer::open(const std::string& host, int firstPort) {
         const int listener =
             listeners_.emplace_back(socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0));
         const int on = 1;
+        setsockopt(listener, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
         setsockopt(listener, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on); // two texts are two reads
         sockaddr_in address{.sin_family = AF_INET,
                             .sin_port = htons(uint16_t(firstPort ? firstPort + channel : 0))};
