@@ -1,6 +1,8 @@
 #include "Classes/AppDelegate.h"
 
 #include "Classes/StartScene.h"
+#include "Classes/data/rules/Diamonds.h"
+#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/ui/Restart.h"
 #include "Classes/ui/widgets/DebugBox.h"
 #include "engine/Loop.h"
@@ -16,6 +18,7 @@ static std::function<void(Scene&)> resigning;
 bool AppDelegate::launch() {
     videoAds().initialise("velonix", {"v4vc"});
     DebugBox::handleErrors();
+    diamonds::listenToStore();
     restartWith(StartScene::scene);
     restartGame();
     return true;
@@ -23,6 +26,7 @@ bool AppDelegate::launch() {
 
 void AppDelegate::enterBackground() {
     log("the app entered the background");
+    playerRecord::flush();
     loop().stop();
     sound().pauseEffects();
     sound().pauseMusic();

@@ -1,6 +1,7 @@
 #include "Classes/StoreVal.h"
 
 #include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/design/Ingredients.h"
 #include "engine/Loop.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Sprite.h"
@@ -16,8 +17,8 @@ static std::string nameAt(std::initializer_list<const char*> names, int index) {
 }
 
 std::string StoreVal::getIngredientColumnName(int type) {
-    return nameAt(
-        {"rice", "bread", "fruit", "coffee", "vegetable", "seafood", "meat", "egg", "dairy", "sauce"}, type);
+    const IngredientKind* kind = ingredientKind(type);
+    return kind ? std::string(kind->column) : "";
 }
 
 std::string StoreVal::get_beautyColumnName(int ticket) {

@@ -4,12 +4,14 @@
 #include "Classes/building/load/Answers.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Storeys.h"
 
 void readUser(Site site, std::string_view answer) {
     Cabinet::shared()->set_user_data(answer, session().isOwner);
     if (session().isOwner) {
+        playerRecord::loaded();
         offerStartUpPackage();
         session().recordChanged();
     }

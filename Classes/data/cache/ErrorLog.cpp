@@ -1,6 +1,8 @@
 #include "Classes/data/cache/ErrorLog.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/Hooks.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/platform/Platform.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
@@ -24,4 +26,9 @@ void writeErrorLog(const std::string& message) {
 void reportStorageError(const std::string& call, const std::string& why) {
     writeErrorLog((call == "open" ? "real_path" : "") + call + " error = " + why +
                   "user_id = " + StoreVal::shared()->kakaoId);
+}
+
+void showCacheError() {
+    static constexpr int cacheError = 3;
+    hooks().showError(cacheError, textOf("debugbox_error2"));
 }

@@ -34,6 +34,16 @@ std::function<void()> networkErrorOfThisGame() {
     };
 }
 
+RequestOptions endingWith(std::function<void()> ended) {
+    if (!ended) return {};
+    return {.done = [ended](const std::string&) { ended(); },
+            .failed =
+                [ended, showError = networkErrorOfThisGame()] {
+                    ended();
+                    showError();
+                }};
+}
+
 Query& Query::user() { return add("user_id", StoreVal::shared()->kakaoId); }
 
 Query& Query::add(std::string_view name, std::string_view value) {

@@ -40,6 +40,9 @@ struct RequestOptions {
     std::function<void()> failed = networkErrorOfThisGame();
 };
 
+// For who waits: `ended` runs after a success, and after a failure before the error box.
+RequestOptions endingWith(std::function<void()> ended);
+
 // The operation and its values, each encoded once.
 class Query {
 public:

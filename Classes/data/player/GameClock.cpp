@@ -5,6 +5,7 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/platform/Addresses.h"
 #include "engine/system/Http.h"
@@ -33,6 +34,7 @@ void GameClock::load_current_time(bool withSession) {
 static void obey(std::string_view order, std::string_view message) {
     static constexpr int notice = 0, sessionError = 6;
     const auto says = [&](std::string_view word) { return order.find(word) != order.npos; };
+    if (says("reduplication")) playerRecord::unload(); // another device has it now
     if (says("reduplication"))
         hooks().showError(sessionError, textOf("debugbox_error5"));
     else if (says("restart") || says("quit"))

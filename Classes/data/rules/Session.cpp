@@ -2,8 +2,11 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/rules/PlayerRecord.h"
 
 void Session::begin(std::string owner, bool own) {
+    playerRecord::flush();
+    if (own) playerRecord::unload();
     Session next;
     next.userId = std::move(owner);
     next.isOwner = own;

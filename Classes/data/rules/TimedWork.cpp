@@ -2,9 +2,173 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
-#include "Classes/data/cache/Cabinet.h"
-#include "Classes/data/net/Request.h"
+#include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
+#include "Classes/data/rules/Interactions.h"
+#include "Classes/data/rules/Purchase.h"
+
+#include <algorithm>
+#include <climits>
+
+namespace {
+
+constexpr int deliveryFlag = 1, displayFlag = 2, buildingFlag = 1;
+constexpr int secondsPerDiamond = 600;
+
+// By storey and step.
+constexpr int extendMinutes[8][6] = {
+    {5, 10, 20, 40, 90, 180},
+    {30, 60, 120, 240, 360, 600},
+    {60, 120, 240, 480, 780, 1260},
+    {180, 300, 480, 780, 1260, 2040},
+    {300, 480, 780, 1260, 2040, 3300},
+    {480, 780, 1260, 2040, 3300, 5340},
+    {780, 1260, 2040, 2040, 2040, 2040},
+    {1260, 2040, 2040, 2040, 2040, 2040},
+};
+// By storey; the first is never built.
+constexpr int buildMinutes[] = {0, 480, 1440, 2880, 5040, 5040, 5040, 5040};
+// By a card's grade.
+constexpr int deliverySeconds[] = {300, 1200, 3600, 7200, 10800};
+
+// Counts from 1; the number comes from outside.
+template<size_t size> int entry(const int (&table)[size], int number, int otherwise = 0) {
+    return number >= 1 && number <= int(size) ? table[number - 1] : otherwise;
+}
+
+TimedWork timed(const InterActionData& record, int seconds) {
+    return {record.uuid, toNumber(record.content), seconds};
+}
+
+// Behind the first "_", or all of a message without one.
+int codeOf(const InterActionData& record) {
+    return toNumber(std::string_view(record.message).substr(record.message.find('_') + 1));
+}
+
+std::string cardIn(int slot) {
+    const auto& slots = StoreVal::shared()->m_Ingredient.cardSlots;
+    return slot >= 1 && slot <= int(slots.size()) ? slots[slot - 1] : "0";
+}
+
+bool isVillager(int slot) { return slot == Delivery::anna || slot == Delivery::ethan; }
+
+} // namespace
+
+int TimedWork::remaining() const {
+    const int64_t left = int64_t{start} + seconds - int64_t(StoreVal::shared()->get_CurrentTime());
+    return int(std::clamp<int64_t>(left, INT_MIN, INT_MAX));
+}
+
+// --- The code's digits: floor kind, time, two for the food, four for the amount
+
+std::optional<Display> Display::read(const InterActionData& record) {
+    if (record.type != interactionJob || record.flag != displayFlag) return {};
+    const int code = codeOf(record), time = code / 1000000 % 10;
+    return Display{timed(record, entry(times, time)),
+                   record.message.substr(0, record.message.find('_')),
+                   code / 10000000,
+                   time,
+                   code / 10000 % 100,
+                   code % 10000};
+}
+
+InterActionData Display::record() const {
+    const int code = floorKind * 10000000 + time * 1000000 + food * 10000 + std::min(amount, 9999);
+    return interactions::own(interactionJob, displayFlag, standUuid + "_" + std::to_string(code));
+}
+
+int Display::finishPrice() const { return std::max(remaining(), 0) / secondsPerDiamond + 1; }
+
+// --- The code's digits: the slot, two for the kind, four for the amount
+
+int Delivery::secondsOfGrade(int cardGrade) { return entry(deliverySeconds, cardGrade % 10, 10800); }
+
+std::optional<Delivery> Delivery::read(const InterActionData& record) {
+    if (record.type != interactionJob || record.flag != deliveryFlag) return {};
+    const int code = codeOf(record);
+    Delivery delivery{timed(record, 0), code / 1000000, code / 10000 % 100, code % 10000,
+                      record.content == held};
+    const std::string card = cardIn(delivery.slot);
+    if (isVillager(delivery.slot)) {
+        delivery.courier = StoreVal::shared()->get_npc_nickname(delivery.slot);
+        delivery.seconds = StoreVal::get_npc_delivery_time(delivery.slot);
+    } else if (const Card* worker = card == "0" ? nullptr : CardManager::shared()->getCard_uId(card)) {
+        delivery.courier = worker->name;
+        delivery.seconds = secondsOfGrade(worker->grade);
+    }
+    return delivery;
+}
+
+InterActionData Delivery::record() const {
+    const std::string who = isVillager(slot) ? StoreVal::shared()->get_npc_nickname(slot) : cardIn(slot);
+    const int code = slot * 1000000 + kind * 10000 + std::min(amount, 9999);
+    InterActionData made = interactions::own(interactionJob, deliveryFlag, who + "_" + std::to_string(code));
+    if (isHeld) made.content = held;
+    return made;
+}
+
+// It goes by the amount, not by who delivers.
+int Delivery::finishPrice() const {
+    static constexpr int secondsPerUnit = 20;
+    const TimedWork byAmount{.start = start, .seconds = amount * secondsPerUnit};
+    return std::max(byAmount.remaining(), 0) / secondsPerDiamond + 1;
+}
+
+// --- The message's digits: the storey, the step
+
+int Widening::secondsOf(int storey, int step) {
+    if (storey < 1 || storey > int(std::size(extendMinutes))) return 0;
+    return entry(extendMinutes[storey - 1], step + 1) * 60;
+}
+
+std::optional<Widening> Widening::read(const InterActionData& record) {
+    if (record.type != interactionExtension || record.flag != buildingFlag) return {};
+    const int code = toNumber(record.message), storey = code / 10, step = code % 10;
+    return Widening{timed(record, secondsOf(storey, step)), storey, step};
+}
+
+InterActionData Widening::record(bool diamonds) const {
+    InterActionData made =
+        interactions::own(interactionExtension, buildingFlag, std::to_string(storey * 10 + step));
+    if (diamonds) made.content = "0";
+    return made;
+}
+
+int Widening::finishPrice() const { return std::max(remaining() / secondsPerDiamond + 1, 0); }
+
+// --- The message's digits: the storey, 1 for diamonds or 2 for gold
+
+int NewStorey::secondsOf(int storey) { return entry(buildMinutes, storey) * 60; }
+
+std::optional<NewStorey> NewStorey::read(const InterActionData& record) {
+    if (record.type != interactionNewFloor || record.flag != buildingFlag) return {};
+    const int code = toNumber(record.message), storey = code / 10;
+    const bool diamonds = code % 10 == 1;
+    return NewStorey{timed(record, diamonds ? 0 : secondsOf(storey)), storey, diamonds};
+}
+
+InterActionData NewStorey::record() const {
+    static constexpr int showSeconds = 4;
+    InterActionData made = interactions::own(interactionNewFloor, buildingFlag,
+                                             std::to_string(storey * 10 + (diamonds ? 1 : 2)));
+    if (diamonds) made.content = std::to_string(toNumber64(made.content) + showSeconds);
+    return made;
+}
+
+int NewStorey::finishPrice() const { return std::max(remaining() / 720, 1); }
+
+template<class Work> std::vector<Work> allWork() {
+    InterActionDataManager& records = *InterActionDataManager::shared();
+    std::vector<Work> all;
+    for (int i = 0; i < records.processedCount(); ++i)
+        if (auto work = Work::read(*records.getData(i))) all.push_back(std::move(*work));
+    return all;
+}
+
+template std::vector<Display> allWork();
+template std::vector<Delivery> allWork();
+template std::vector<Widening> allWork();
+template std::vector<NewStorey> allWork();
 
 const InterActionData* buildingWork(int floor) {
     auto* records = InterActionDataManager::shared();
@@ -19,11 +183,9 @@ const InterActionData* buildingWork(int floor) {
 }
 
 bool finishWork(InterActionData work, int diamonds) {
-    StoreVal& store = *StoreVal::shared();
-    if (store.Cash - diamonds <= 0) return false;
-    store.takeCash(-diamonds);
-    work.content = "0";
-    Query("update_interaction?").add("uuid", work.uuid).add("content", work.content).send({.guard = true});
-    Cabinet::shared()->update_interaction_data(work);
+    const Purchase finishing{.price = Price::cash(diamonds), .spare = 1};
+    if (finishing.refusal()) return false;
+    finishing.pay();
+    interactions::setContent(work.uuid, "0");
     return true;
 }

@@ -4,6 +4,7 @@
 #include "Classes/data/Hooks.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/platform/Platform.h"
 #include "Classes/ui/Building.h"
 #include "Classes/ui/FunctionManager.h"
@@ -159,6 +160,7 @@ void DebugBox::onEnter() {
 }
 
 void DebugBox::confirm() {
+    playerRecord::flush();
     Cabinet::shared()->removeAllFile();
     switch (kindOf(kind_).after) {
     case After::Restart:

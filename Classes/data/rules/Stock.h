@@ -1,0 +1,25 @@
+#pragma once
+
+// The player's ingredients and beauty tickets, changed in memory, in the cache and on the server in one call.
+// The server adds what it is sent, so no request goes out twice.
+
+#include <vector>
+
+namespace stock {
+
+struct Change {
+    int type; // eIngredientType, or eBEAUTY_TICKET for tickets
+    int amount;
+};
+
+inline constexpr int limit = 9999; // of a kind, for deliveries
+
+int count(int type);
+// One request in this order; below 0 to use some up. Unknown kinds are left out.
+void change(const std::vector<Change>& changes);
+// A delivery: what goes beyond the limit is lost.
+void receive(int type, int amount);
+
+void changeTickets(const std::vector<Change>& changes);
+
+} // namespace stock
