@@ -1,23 +1,71 @@
 #include "Classes/BuildingScene.h"
 
+#include "Classes/AppDelegate.h"
+#include "Classes/StoreVal.h"
 #include "Classes/building/BuildingTick.h"
 #include "Classes/building/ScreenTable.h"
+#include "Classes/building/Scrolling.h"
 #include "Classes/building/StoreyMaker.h"
 #include "Classes/building/hud/CustomUIView.h"
 #include "Classes/building/load/LoadChain.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/player/OptionFile.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/CustomScrollView.h"
+#include "Classes/ui/Popups.h"
+#include "Classes/ui/widgets/InfoBox.h"
+#include "Classes/ui/widgets/Spinner.h"
 #include "engine/Loop.h"
+#include "engine/actions/Action.h"
+#include "engine/system/Log.h"
+#include "engine/system/Sound.h"
 
 using namespace engine;
 
+namespace {
+
+CustomScrollView* makeView() {
+    auto* view = make<CustomScrollView>();
+    view->setSize({2200, 480});
+    view->setScale(0.8333333f);
+    view->setX(-460);
+    return view;
+}
+
+// Above everything, it tells the gate of each touch before anyone asks about it.
+Node* makeLookout(TouchGate& gate) {
+    auto* lookout = make<Node>();
+    lookout->listen(TouchListener{.began =
+                                      [&gate](const Touches& touches) {
+                                          for (const auto& touch : touches) gate.pressed(*touch);
+                                      },
+                                  .moved =
+                                      [&gate](const Touches& touches) {
+                                          for (const auto& touch : touches) gate.moved(*touch);
+                                      }});
+    return lookout;
+}
+
+void startMusic() {
+    const StoreVal& store = *StoreVal::shared();
+    sound().setMusicVolume(float(store.bgSound) / 100);
+    sound().setEffectsVolume(float(store.effectSound) / 100);
+    StoreVal::playBackgroundMusic();
+}
+
+Color sky() {
+    const int event = StoreVal::shared()->eventState;
+    return event == 1 || event == 2 ? Color{42, 40, 62} : Color{68, 176, 237};
+}
+
+} // namespace
+
 struct BuildingScene::Shown {
     explicit Shown(BuildingScene& scene)
-        : view(make<CustomScrollView>()), display(make<CustomUIView>(scene)),
-          storeys(scene, *view, makeStorey), screens(scene),
-          chain(scene, *display, [&scene] { scene.stand(); }), tick(scene, *display) {}
+        : view(makeView()), display(make<CustomUIView>(scene)), storeys(scene, *view, makeStorey),
+          screens(scene), chain(scene, *display, [&scene] { scene.stand(); }), tick(scene, *display),
+          scrolling(*view, scene.gate_, [this](int number) { storeys.setInView(number); }) {}
 
     Ref<CustomScrollView> view;
     Ref<CustomUIView> display;
@@ -25,7 +73,11 @@ struct BuildingScene::Shown {
     ScreenTable screens;
     LoadChain chain;
     BuildingTick tick;
+    Scrolling scrolling;
+    Ref<Spinner> spinner = make<Spinner>();
 };
+
+// --- Life
 
 BuildingScene* BuildingScene::create(const std::string& userId, bool isOwner) {
     auto* scene = make<BuildingScene>();
@@ -33,46 +85,109 @@ BuildingScene* BuildingScene::create(const std::string& userId, bool isOwner) {
     return scene;
 }
 
-BuildingScene::BuildingScene() : ColorLayer(Color{68, 176, 237}) { setName(Building::name); }
+BuildingScene::BuildingScene() : ColorLayer(sky()) { setName(Building::name); }
 
 BuildingScene::~BuildingScene() = default;
 
 void BuildingScene::init(const std::string& userId, bool isOwner) {
-    if (shown_) {
-        shown_->view->remove();
-        shown_->display->remove();
-        // One of its own functions may have asked for this.
-        loop().atFrameEnd([before = shown_] {});
-    }
+    clear();
+    // One of its own functions may have asked for this.
+    loop().atFrameEnd([before = shown_] {});
     buildingChanged();
     session().begin(userId, isOwner);
     gate_ = {};
     cur_state = modeBuilding;
+    setColor(sky());
+    option_txt_check();
+    startMusic();
+
     shown_ = std::make_shared<Shown>(*this);
-    shown_->view->setSize({2200, 480});
-    shown_->view->setScale(0.8333333f);
-    shown_->view->setX(-460);
     add(shown_->view, 0);
     add(shown_->display, 100);
-    unschedule("tick");
+    add(shown_->spinner, 9999);
+    add(makeLookout(gate_), std::numeric_limits<int>::max());
     schedule("frame", 1 / 60.0f, [this](float) { shown_->chain.frame(); });
+}
+
+void BuildingScene::clear() {
+    unscheduleAll();
+    stopActions();
+    removeAll();
+}
+
+void BuildingScene::onEnter() {
+    ColorLayer::onEnter();
+    listen(TouchListener{
+        .began = [this](const Touches& touches) { shown_->scrolling.began(touches); },
+        .moved = [this](const Touches& touches) { shown_->scrolling.moved(touches); },
+        .ended = [this](const Touches& touches) { shown_->scrolling.ended(touches); },
+        .cancelled = [this](const Touches& touches) { shown_->scrolling.cancelled(touches); },
+    });
+    listenBack([this] { Key_Released(); });
+    AppDelegate::onResignActive([](Scene& scene) {
+        if (auto* building = scene.child<BuildingScene>(Building::name))
+            building->shown_->scrolling.dropFingers();
+    });
 }
 
 void BuildingScene::stand() {
     unschedule("frame");
+    if (gate_.state == TouchGate::State::frozen) return;
+    gate_.state = TouchGate::State::standing;
+    if (Node* cover = parent()->child("StartScene")) cover->remove();
     schedule("tick", 1 / 30.0f, [this](float dt) { shown_->tick.tick(dt); });
-    setMode(modeBuilding);
 }
+
+void BuildingScene::freeze() {
+    gate_.state = TouchGate::State::frozen;
+    unscheduleAll();
+}
+
+void BuildingScene::goStartScene() {
+    freeze();
+    clear();
+    remove();
+    session() = {}; // the next player may be another
+}
+
+// --- Modes and waits
 
 void BuildingScene::setMode(int mode) {
     cur_state = mode;
+    log("setMode cur_state = %d", mode);
+    if (mode < modeBuilding || mode >= modeReturn) return;
+    gate_.setMode(mode);
+    shown_->scrolling.dropFingers();
     shown_->display->showMode(mode);
     shown_->storeys.showMode(mode);
+    if (mode == modeBuilding)
+        run(act::sequence({act::delay(1), act::call([this] { gate_.set_chat_touch(true); })}));
 }
 
 void BuildingScene::mainMenuAction(bool open) { shown_->display->mainMenuAction(open); }
 
-Hold BuildingScene::hold(Wait) { return nullptr; }
+Hold BuildingScene::hold(Wait wait) {
+    return std::make_shared<std::pair<Hold, Hold>>(wait == Wait::deaf ? nullptr : shown_->spinner->turn(),
+                                                   wait == Wait::turning ? nullptr : gate_.hold());
+}
+
+// The back key asks whether to leave the game, and takes the question back.
+void BuildingScene::Key_Released() {
+    auto* question = child<InfoBox>(leaveQuestion);
+    if (!popups().ownsBack(question) || !gate_.hearsBack() || !session().isOwner || cur_state != modeBuilding)
+        return;
+    if (!question) {
+        log("create_infobox");
+        question = InfoBox::create();
+        question->SetUI_End();
+        add(question, leaveQuestion, leaveQuestion);
+    } else if (!gate_.talkShowing) {
+        log("remove_infobox");
+        question->remove();
+    }
+}
+
+// --- The way to the rest
 
 Node* BuildingScene::display() { return shown_->display; }
 
@@ -81,7 +196,3 @@ Storeys& BuildingScene::storeys() { return shown_->storeys; }
 Screens& BuildingScene::screens() { return shown_->screens; }
 
 void BuildingScene::goTo(const Visit&) {}
-
-void BuildingScene::freeze() { unscheduleAll(); }
-
-void BuildingScene::goStartScene() {}

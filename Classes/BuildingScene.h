@@ -30,11 +30,14 @@ public:
 
 protected:
     ~BuildingScene() override;
+    void onEnter() override;
 
 private:
     // What belongs to one building, and goes when another is shown.
     struct Shown;
+    void clear();
     void stand();
+    void Key_Released();
 
     std::shared_ptr<Shown> shown_;
     TouchGate gate_;

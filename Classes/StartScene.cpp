@@ -1,11 +1,12 @@
 #include "Classes/StartScene.h"
 
+#include "Classes/BuildingScene.h"
 #include "Classes/Menu/account/IdCheck.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/rules/Session.h"
 #include "Classes/platform/Addresses.h"
 #include "Classes/platform/Platform.h"
-#include "Classes/start/Door.h"
 #include "Classes/start/Maintenance.h"
 #include "Classes/start/StartNotice.h"
 #include "Classes/start/Traces.h"
@@ -77,7 +78,7 @@ void StartScene::openAccountCreation() {
     setColor({60, 60, 60});
     view_.removeLines();
     setTouchEnabled(false);
-    add(IdCheck::create(), 10);
+    add(IdCheck::create([this] { openBuilding(); }), 10);
     Cabinet::shared()->removeAllFile();
 }
 
@@ -88,7 +89,13 @@ void StartScene::goBuilding() {
     view_.showEntering();
     setTouchEnabled(false);
     log("%s", player.c_str());
-    openBuilding(player);
+    openBuilding();
+    session().isFirstBuildingScene = true;
+}
+
+// This screen covers it until it has loaded, and is then removed by it.
+void StartScene::openBuilding() {
+    parent()->add(BuildingScene::create(StoreVal::shared()->kakaoId, true), 1, 1);
 }
 
 // --- Touches and the back key

@@ -27,6 +27,7 @@ private:
     void returnGoogleId();
     void openAccountCreation();
     void goBuilding();
+    void openBuilding();
     void touched(engine::Vec2 place) const;
     void Key_Released();
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/data/player/GameClock.h"
+#include "Classes/floors/Storeys.h"
 #include "Classes/ui/Building.h"
 
 class CustomUIView;
@@ -14,6 +15,7 @@ public:
     void tick(float dt) {
         gameClock().tick(dt);
         if (building_.mode() == modeReturn) building_.setMode(modeBuilding);
+        building_.storeys().tick(dt);
     }
 
 private:

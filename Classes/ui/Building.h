@@ -12,21 +12,8 @@ class Screens;
 class Storeys;
 struct Visit;
 
-enum eBuildingMode {
-    modeBuilding = 1, // the normal view
-    modePopup = 2,    // a popup over it, the building's touches off
-    modeFull = 3,     // the same with the storeys' objects hidden
-    modeInterior = 4, // a storey's interior or decoration
-    modeDisplay = 5,  // setting out food
-    modeQuest = 6,    // a quest dialogue
-    modeReturn = 7,   // back to the building after a popup closes
-};
-
 // What the building does while someone waits: its circle turns, it takes no touches, or both.
 enum class Wait { turning, deaf, turningAndDeaf };
-// The wait ends with the last copy of this. A request keeps it in its functions, and so lets go of it
-// whatever becomes of the answer.
-using Hold = std::shared_ptr<void>;
 
 // The building scene's layer: the running scene's child named "building".
 class Building {
@@ -72,4 +59,6 @@ public:
     // `left` is true when the finger has left the storey.
     virtual void getTouchMoved(engine::Vec2 place, bool left) = 0;
     virtual void getTouchEnded(engine::Vec2 place) = 0;
+    // In place of the end, when the touch has gone to someone else or become part of a pinch.
+    virtual void getTouchCancelled() {}
 };

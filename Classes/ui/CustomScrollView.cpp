@@ -168,7 +168,7 @@ void CustomScrollView::onEnter() {
         .began = [this](const Touches& touches) { onTouchesBegan(touches); },
         .moved = [this](const Touches& touches) { onTouchesMoved(touches); },
         .ended = [this](const Touches& touches) { onTouchesEnded(touches); },
-        .cancelled = [this](const Touches&) { gesture_ = 0; },
+        .cancelled = [this](const Touches&) { dropFinger(); },
     });
 }
 
@@ -189,33 +189,39 @@ StoreyTouch* CustomScrollView::standingAt(int number) const {
     return isBuilt(number) ? storey(number) : nullptr;
 }
 
-static bool asksToLeave(Building& building) { return building.node()->child(Building::leaveQuestion); }
+void CustomScrollView::dropFinger() {
+    if (!std::exchange(finger_, nullptr)) return;
+    if (StoreyTouch* hearer = standingAt(gesture_)) hearer->getTouchCancelled();
+}
+
+TouchGate* CustomScrollView::follow(const Touches& touches) {
+    if (!std::ranges::count(touches, finger_)) return nullptr;
+    TouchGate& gate = buildingOf(this)->gate();
+    if (gate.hears(Hearer::storeys, *finger_)) return &gate;
+    dropFinger();
+    return nullptr;
+}
 
 void CustomScrollView::onTouchesBegan(const Touches& touches) {
+    dropFinger();
     Building* building = buildingOf(this);
-    if (!building || !touchEnabled_ || pinching || building->gate().blocksBegin() || asksToLeave(*building))
+    if (!building) return;
+    TouchGate& gate = building->gate();
+    if (touches.size() > 1 || !gate.hearsPress(Hearer::storeys, *touches.front()) || gate.fingers() > 1)
         return;
-    const Vec2 place = touches.back()->at();
-    const bool oneFinger = touches.size() == 1;
-    gesture_ = storeyAt(place);
-    StoreyTouch* hearer = nullptr;
-    if (const int edited = building->gate().editedStorey) {
-        if (oneFinger) hearer = storey(gesture_ = edited);
-    } else if (reaches(gesture_, place)) {
-        hearer = standingAt(gesture_);
-    }
-    if (hearer && oneFinger) hearer->getTouchBegan(place);
+    finger_ = touches.front();
+    const Vec2 place = finger_->at();
+    gesture_ = gate.editor ? gate.editor->storey : storeyAt(place);
+    if (!gate.editor && !reaches(gesture_, place)) return;
+    if (StoreyTouch* hearer = standingAt(gesture_)) hearer->getTouchBegan(place);
 }
 
 void CustomScrollView::onTouchesMoved(const Touches& touches) {
-    Building* building = buildingOf(this);
-    if (!building || !touchEnabled_ || pinching || building->gate().blocksMove() || asksToLeave(*building))
-        return;
-    if (touches.size() > 1) return;
-    const Vec2 place = touches.back()->at();
+    const TouchGate* gate = follow(touches);
+    if (!gate) return;
+    const Vec2 place = finger_->at();
     const int number = storeyAt(place);
-    const bool edits = building->gate().furnitureManagement && building->gate().editVisible;
-    const bool left = number != gesture_ && !edits;
+    const bool left = number != gesture_ && !(gate->editor && gate->editor->carrying);
     StoreyTouch* hearer = nullptr;
     if (number != gesture_ && isBuilt(gesture_)) {
         hearer = storey(gesture_);
@@ -226,25 +232,12 @@ void CustomScrollView::onTouchesMoved(const Touches& touches) {
     if (hearer) hearer->getTouchMoved(place, left);
 }
 
-// Whether something else has had this touch already.
-static bool swallowsEnd(Building& building) {
-    TouchGate& gate = building.gate();
-    if (gate.questDialogue || gate.storeyBusy) return true;
-    if (std::exchange(gate.popupClosed, false) || std::exchange(gate.displayTouchBegan, false)) return true;
-    if (asksToLeave(building)) return true;
-    return std::exchange(gate.furnitureMove, false) || std::exchange(gate.displayTouchEnded, false);
-}
-
 void CustomScrollView::onTouchesEnded(const Touches& touches) {
-    Building* building = buildingOf(this);
-    if (!building || !touchEnabled_ || swallowsEnd(*building)) return;
-    const Vec2 place = touches.back()->at();
-    if (building->gate().furnitureManagement && building->gate().editVisible) {
-        if (StoreyTouch* edited = storey(building->gate().editedStorey)) edited->getTouchEnded(place);
-        return;
-    }
-    const int number = storeyAt(place);
-    StoreyTouch* hearer = reaches(number, place) ? standingAt(number) : nullptr;
-    if (hearer && (touches.size() == 1 || !isBuilt(number))) hearer->getTouchEnded(place);
-    touchMoving_ = false;
+    const TouchGate* gate = follow(touches);
+    if (!gate) return;
+    const Vec2 place = std::exchange(finger_, nullptr)->at();
+    const bool carried = gate->editor && gate->editor->carrying;
+    const int number = carried ? gate->editor->storey : storeyAt(place);
+    if (!carried && !reaches(number, place)) return;
+    if (StoreyTouch* hearer = standingAt(number)) hearer->getTouchEnded(place);
 }

@@ -18,12 +18,10 @@ public:
     CustomScrollView();
 
     int maxFloor = 1;
-    bool pinching = false; // two fingers are on the building: no storey hears of them
     // The building follows the finger; over with the release.
     void setTouchMoving(bool moving) { touchMoving_ = moving; }
     bool isTouchMoving() const { return touchMoving_; }
 
-    void setTouchEnabled(bool enabled) { touchEnabled_ = enabled; }
     // One storey gets all touches, until the reset.
     void blockTouch(int storey) { holder_ = storey; }
     void resetTouch() { holder_ = 0; }
@@ -49,6 +47,9 @@ private:
     void onTouchesBegan(const engine::Touches& touches);
     void onTouchesMoved(const engine::Touches& touches);
     void onTouchesEnded(const engine::Touches& touches);
+    // The gate, when the finger is among these and the storeys may hear of it.
+    TouchGate* follow(const engine::Touches& touches);
+    void dropFinger();
 
     int storeyAt(engine::Vec2 place) const;
     bool isBuilt(int number) const { return number >= 1 && number <= maxFloor; }
@@ -68,7 +69,8 @@ private:
     engine::Ref<engine::Sprite> base_, top_; // of the outline
     std::vector<engine::Ref<engine::Sprite>> sides_;
     float rooftopHeight_ = 0;
-    int holder_ = 0;  // the storey that gets all touches, or 0
-    int gesture_ = 0; // the storey that the finger is on
-    bool touchEnabled_ = false, touchMoving_ = false;
+    int holder_ = 0;                    // the storey that gets all touches, or 0
+    int gesture_ = 0;                   // the storey that the finger is on
+    engine::Ref<engine::Touch> finger_; // storeys hear of one, and of none while there are two
+    bool touchMoving_ = false;
 };

@@ -49,7 +49,6 @@ static CustomScrollView& buildingOn(Node& stage, float seconds, int eventState =
     view->setSize({2200, 480});
     view->setPosition(-460, scale < 0.5f ? -68 : -440);
     view->setScale(scale);
-    view->setTouchEnabled(true);
     view->setViewMode();
     view->maxFloor = 3;
     for (int i = 1; i <= view->maxFloor; ++i) view->add(make<Storey>(i), i + 3, i);

@@ -13,6 +13,7 @@ struct Storey : Layer, StoreyTouch {
     void getTouchBegan(Vec2) override { notes_ += name() + "+ "; }
     void getTouchMoved(Vec2, bool left) override { notes_ += name() + (left ? "~left " : "~ "); }
     void getTouchEnded(Vec2) override { notes_ += name() + "- "; }
+    void getTouchCancelled() override { notes_ += name() + "x "; }
 
 private:
     std::string& notes_;
@@ -33,9 +34,9 @@ struct BuildingView : GameTest {
     void rebuild() {
         if (view) view->remove();
         building->touchGate = {};
+        building->touchGate.state = TouchGate::State::standing;
         view = make<CustomScrollView>();
         view->setSize({2200, 480});
-        view->setTouchEnabled(true);
         view->maxFloor = 6;
         building->add(view, 0);
         for (int i = 1; i <= 6; ++i) addStorey(std::to_string(i), i);
@@ -83,21 +84,16 @@ TEST_F(BuildingView, GivesATouchToTheStoreyUnderIt) {
         {"over an empty storey", [&] { addStorey("empty", CustomScrollView::emptyStorey); }, "+7 -7 +8 -8",
          "empty+ empty- roof+ roof- "},
         {"two fingers at once", {}, "+3&4 ~3&4 -3&4", ""},
-        {"two fingers on the building", [&] { view->pinching = true; }, "+3 ~4 -4", "4- "},
-        {"touches are off", [&] { view->setTouchEnabled(false); }, "+3 ~4 -4", ""},
+        {"a cancelled touch", {}, "+3 x3", "3+ 3x "},
+        {"touches are off", [&] { building->touchGate.setMode(modePopup); }, "+3 ~4 -4", ""},
         {"one storey holds the touches", [&] { view->blockTouch(5); }, "+5 ~5 -5 +6 ~6 -6 +4 ~4 -4",
          "5+ 5~ 5- "},
         {"it holds them no longer", [&] { view->blockTouch(5), view->resetTouch(); }, "+6 -6", "6+ 6- "},
         {"beside a small building", [&] { view->setScale(0.5f), view->setX(3000); }, "+3 ~3 -3", ""},
         {"on a small building", [&] { view->setScale(0.5f), view->setX(-460); }, "+3 -3", "3+ 3- "},
-        {"furniture of another storey is edited",
-         [&] {
-             building->touchGate.editedStorey = 2;
-             building->touchGate.furnitureManagement = building->touchGate.editVisible = true;
-         },
-         "+4 ~4 ~5 -5", "2+ 2~ 2~ 2- "},
-        {"the player is asked whether to leave",
-         [&] { building->add(make<Node>(), 0, Building::leaveQuestion); }, "+3 ~3 -3", ""},
+        {"furniture of another storey is carried",
+         [&] { building->touchGate.editor = {.storey = 2, .carrying = true}; }, "+4 ~4 ~5 -5",
+         "2+ 2~ 2~ 2- "},
     };
     for (const auto& [what, given, touches, expected] : cases) {
         SCOPED_TRACE(what);
@@ -108,22 +104,10 @@ TEST_F(BuildingView, GivesATouchToTheStoreyUnderIt) {
 }
 
 TEST_F(BuildingView, KeepsWhatAnotherPartOfTheScreenHasTaken) {
-    const struct {
-        bool TouchGate::*reason;
-        bool once;
-        const char* heard;
-    } cases[] = {
-        {&TouchGate::popupClosed, true, "3+ 3- "},   {&TouchGate::displayTouchBegan, true, "3+ 3- "},
-        {&TouchGate::furnitureMove, true, "3+ 3- "}, {&TouchGate::displayTouchEnded, true, "3+ 3- "},
-        {&TouchGate::questDialogue, false, ""},      {&TouchGate::storeyBusy, false, ""},
-    };
-    for (const auto& [reason, once, expected] : cases) {
-        rebuild();
-        building->touchGate.*reason = true;
-        EXPECT_EQ(heard("+3 -3"), "");
-        EXPECT_EQ(building->touchGate.*reason, !once);
-        EXPECT_EQ(heard("+3 -3"), expected);
-    }
+    EXPECT_EQ(heard("+3"), "3+ ");
+    building->touchGate.takeTouch();
+    EXPECT_EQ(heard("~3 -3"), "3x ");
+    EXPECT_EQ(heard("+3 -3"), "3+ 3- ");
 }
 
 TEST_F(BuildingView, OutlinesTheBuildingAsHighAsItIs) {

@@ -18,6 +18,7 @@ struct FakeBuilding : engine::Layer, Building, Screens {
     FakeBuilding() {
         setName(Building::name);
         add(hud, 100);
+        touchGate.state = TouchGate::State::standing;
     }
     Node* node() override { return this; }
     int mode() const override { return modes.empty() ? modeBuilding : modes.back(); }

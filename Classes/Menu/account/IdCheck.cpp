@@ -7,7 +7,6 @@
 #include "Classes/Menu/account/NicknamePopup.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/net/Request.h"
-#include "Classes/start/Door.h"
 #include "Classes/start/UserCheck.h"
 #include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/Style.h"
@@ -17,7 +16,7 @@
 
 using namespace engine;
 
-IdCheck::IdCheck() {
+IdCheck::IdCheck(std::function<void()> openBuilding) : openBuilding_(std::move(openBuilding)) {
     FunctionManager::addSpriteFrame_Avatar_icon();
     addScreen();
     policy_check_UI();
@@ -149,7 +148,7 @@ static void showLoading(Node& cover) {
 
 void IdCheck::goBuilding() {
     Node& start = *parent();
-    openBuilding(StoreVal::shared()->kakaoId);
+    openBuilding_();
     start.removeAll(); // this screen among them
     showLoading(start);
 }

@@ -9,8 +9,11 @@ class AvatarMaker;
 // the account of another device. It lies on the start-up screen, and ends at the door of the building.
 class IdCheck : public engine::Layer {
 public:
-    static IdCheck* create() { return engine::make<IdCheck>(); }
-    IdCheck();
+    // The function puts the player's building below the start-up screen.
+    static IdCheck* create(std::function<void()> openBuilding) {
+        return engine::make<IdCheck>(std::move(openBuilding));
+    }
+    explicit IdCheck(std::function<void()> openBuilding);
 
 protected:
     void onEnter() override;
@@ -33,4 +36,5 @@ private:
     AvatarMaker* avatar_;
     engine::Ref<engine::Node> popup_;
     Controls controls_, *heard_ = &controls_; // none while the account is made
+    std::function<void()> openBuilding_;
 };
