@@ -9,6 +9,7 @@
 #include "Classes/building/hud/CustomUIView.h"
 #include "Classes/building/load/LoadChain.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/player/GameClock.h"
 #include "Classes/data/player/OptionFile.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Storeys.h"
@@ -123,6 +124,7 @@ void BuildingScene::onEnter() {
         .ended = [this](const Touches& touches) { shown_->scrolling.ended(touches); },
         .cancelled = [this](const Touches& touches) { shown_->scrolling.cancelled(touches); },
     });
+    listen("time_check", [this] { run(act::call([] { gameClock().load_current_time_session(); })); });
     listenBack([this] { Key_Released(); });
     AppDelegate::onResignActive([](Scene& scene) {
         if (auto* building = scene.child<BuildingScene>(Building::name))
@@ -134,7 +136,6 @@ void BuildingScene::stand() {
     unschedule("frame");
     if (gate_.state == TouchGate::State::frozen) return;
     gate_.state = TouchGate::State::standing;
-    if (Node* cover = parent()->child("StartScene")) cover->remove();
     schedule("tick", 1 / 30.0f, [this](float dt) { shown_->tick.tick(dt); });
 }
 

@@ -4,6 +4,7 @@
 #include "Classes/Menu/account/IdCheck.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/player/GameClock.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/platform/Addresses.h"
 #include "Classes/platform/Platform.h"
@@ -90,6 +91,7 @@ void StartScene::goBuilding() {
     setTouchEnabled(false);
     log("%s", player.c_str());
     openBuilding();
+    gameClock().load_current_time(false);
     session().isFirstBuildingScene = true;
 }
 

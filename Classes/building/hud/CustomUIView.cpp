@@ -48,7 +48,6 @@ void CustomUIView::onEnter() {
 
 void CustomUIView::showMode(int mode) {
     if (mode < modeBuilding || mode > modeQuest) return;
-    touches_->modeChanged(mode);
     const bool covered = mode == modePopup || mode == modeFull;
     if (mode != modeQuest) dimLayer_->setVisible(covered);
     if (covered || mode == modeQuest) return mainMenuAction(false);

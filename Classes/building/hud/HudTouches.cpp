@@ -5,9 +5,7 @@
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/rules/Session.h"
-#include "Classes/ui/Popups.h"
 #include "Classes/ui/Screens.h"
-#include "engine/actions/Action.h"
 
 using namespace engine;
 
@@ -15,37 +13,24 @@ static constexpr int panelZ = 5;
 
 template<class Panel> static void close(Ref<Panel>& panel) { std::exchange(panel, nullptr)->remove(); }
 
+static bool onScreen(const Touch& touch) { return Rect{0, 0, 1280, 720}.contains(touch.at()); }
+
 void HudTouches::listen() {
     display_.listen(TouchListener{
         .began =
             [this](const Touches& touches) {
-                if (hears(*touches.front())) pressed(touches.front()->at());
+                Touch& touch = *touches.front();
+                if (building_.gate().hearsPress(Hearer::display, touch) && onScreen(touch))
+                    pressed(touch.at());
             },
         .ended =
             [this](const Touches& touches) {
-                if (hears(*touches.front())) released(*touches.front());
+                const Touch& touch = *touches.front();
+                if (building_.gate().hears(Hearer::display, touch) && onScreen(touch)) released(touch);
                 letGo();
             },
         .cancelled = [this](const Touches&) { letGo(); },
     });
-}
-
-// The chat's button waits a second, so that a window that was just closed is not opened again.
-void HudTouches::modeChanged(int mode) {
-    constexpr int chatWait = 1;
-    buttonsActive_ = mode == modeBuilding || mode == modePopup;
-    display_.stopAction(chatWait);
-    if (mode == modeBuilding)
-        display_.run(act::sequence({act::delay(1), act::call([this] { chatTouchEnabled_ = true; })}),
-                     chatWait);
-    else
-        chatTouchEnabled_ = false;
-}
-
-bool HudTouches::hears(Touch& touch) const {
-    return popups().owns(nullptr, touch) && Rect{0, 0, 1280, 720}.contains(touch.at()) &&
-           (building_.mode() == modeBuilding || building_.mode() == modeInterior ||
-            building_.mode() == modeDisplay);
 }
 
 void HudTouches::letGo() {
@@ -55,14 +40,15 @@ void HudTouches::letGo() {
 
 const HudControl* HudTouches::controlAt(Vec2 place) const {
     const HudControl* control = parts_.buttons.at(place);
-    if (!control || (control->name == HudControl::chattingButton && !chatTouchEnabled_)) return nullptr;
-    return buttonsActive_ || control->group == HudControl::furnitureBar ? control : nullptr;
+    if (!control || (control->name == HudControl::chattingButton && !building_.gate().chatTouchEnabled()))
+        return nullptr;
+    return building_.gate().buttonsActive() || control->group == HudControl::furnitureBar ? control : nullptr;
 }
 
 // --- The press
 
 void HudTouches::pressed(Vec2 place) {
-    if (buttonsActive_ && (pressBubble(place) || pressHeartPanel(place))) return;
+    if (building_.gate().buttonsActive() && (pressBubble(place) || pressHeartPanel(place))) return;
     const HudControl* control = controlAt(place);
     if (!control || parts_.visit) return;
     if (control->press != HudControl::nothing) parts_.buttons.press(control->name);
@@ -98,7 +84,7 @@ void HudTouches::released(const Touch& touch) {
     const Vec2 place = touch.at(), way = place - touch.start();
     const bool stayed = std::abs(way.x) <= slop && std::abs(way.y) <= slop;
     if (parts_.visit && stayed && parts_.visit->tap(place, building_)) return;
-    if (parts_.heartBar && buttonsActive_ && releaseHearts(place, stayed)) return;
+    if (parts_.heartBar && building_.gate().buttonsActive() && releaseHearts(place, stayed)) return;
     if (const HudControl* control = stayed ? controlAt(place) : nullptr) return tap(*control);
     display_.mainMenuAction(false);
 }

@@ -23,10 +23,8 @@ public:
         : building_(building), display_(display), parts_(parts) {}
 
     void listen();
-    void modeChanged(int mode);
 
 private:
-    bool hears(engine::Touch& touch) const;
     void pressed(engine::Vec2 place);
     void released(const engine::Touch& touch);
     void letGo();
@@ -42,5 +40,4 @@ private:
     Parts parts_;
     engine::Ref<engine::Sprite> bubble_; // the experience, or on a visit the owner's introduction
     engine::Ref<HeartPanel> heartPanel_;
-    bool buttonsActive_ = true, chatTouchEnabled_ = true;
 };
