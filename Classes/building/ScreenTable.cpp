@@ -31,6 +31,8 @@ Row row(Building&, const screen::FoodStand&) { return {}; }
 
 Row row(Building&, const screen::CookingStart&) { return {}; }
 
+Row row(Building&, const screen::Cooking&) { return {}; }
+
 Row row(Building&, const screen::NewFloor&) { return {}; }
 
 Row row(Building&, const screen::WorkProgress&) { return {}; }

@@ -56,6 +56,11 @@ struct CookingStart {
     int floor;
     bool guided = false;
 };
+// The game itself, for which the heart has been taken.
+struct Cooking {
+    int floor;
+    bool guided = false;
+};
 struct NewFloor {
     int floor;
 };
@@ -101,12 +106,12 @@ struct LevelUp {
 
 using Destination =
     std::variant<screen::Shop, screen::ShopAgain, screen::Cards, screen::FloorInfo, screen::DisplayList,
-                 screen::FoodStand, screen::CookingStart, screen::NewFloor, screen::WorkProgress,
-                 screen::Gacha, screen::Beauty, screen::Chat, screen::Profile, screen::Friends,
-                 screen::Quests, screen::Achievements, screen::Mail, screen::Ingredients, screen::Ranking,
-                 screen::Collection, screen::Options, screen::SeasonalEvent, screen::EventNotice,
-                 screen::DiamondShop, screen::StartUpPackage, screen::MonthlyPackage, screen::Attendance,
-                 screen::LastWeekRanking, screen::LevelUp>;
+                 screen::FoodStand, screen::CookingStart, screen::Cooking, screen::NewFloor,
+                 screen::WorkProgress, screen::Gacha, screen::Beauty, screen::Chat, screen::Profile,
+                 screen::Friends, screen::Quests, screen::Achievements, screen::Mail, screen::Ingredients,
+                 screen::Ranking, screen::Collection, screen::Options, screen::SeasonalEvent,
+                 screen::EventNotice, screen::DiamondShop, screen::StartUpPackage, screen::MonthlyPackage,
+                 screen::Attendance, screen::LastWeekRanking, screen::LevelUp>;
 
 class Screens {
 public:
