@@ -53,17 +53,14 @@ void packages(Building& building, CustomUIView&) {
     session().addStartPopup(startMonthlyPackage);
 }
 
-void beginDecorating(Building& building, CustomUIView&) {
-    building.storeys().touched = 0;
-    building.setMode(modeInterior);
+void beginDecorating(Building& building, CustomUIView&) { building.storeys().modes.decorate(); }
+
+void decorate(Building& building, CustomUIView&) {
+    Storeys& storeys = building.storeys();
+    if (GameFloor* storey = storeys.at(storeys.current())) storeys.modes.begin(StoreyModes::interior, *storey);
 }
 
-void decorate(Building& building, CustomUIView&) { building.setMode(modeInterior); }
-
-void endDecorating(Building& building, CustomUIView&) {
-    building.storeys().setInView(building.storeys().current());
-    building.setMode(modeBuilding);
-}
+void endDecorating(Building& building, CustomUIView&) { building.storeys().modes.finish(); }
 
 using enum HudControl::Name;
 using enum HudControl::Group;
