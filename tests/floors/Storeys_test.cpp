@@ -4,7 +4,6 @@
 #include "Classes/data/records/Consumer.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
-#include "Classes/data/rules/Interactions.h"
 #include "Classes/floors/RooftopFloor.h"
 #include "tests/floors/Storeyed.h"
 
