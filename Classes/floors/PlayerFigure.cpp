@@ -7,6 +7,7 @@
 #include "Classes/avatar/Speech.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
+#include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/ShopLayer.h"
@@ -101,7 +102,10 @@ void PlayerFigure::showGreeting() {
     if (!waiting || !figure() || bubble_) return;
     const InterActionData greeting = *waiting;
     const FriendData* sender = FriendDataManager::shared()->getFriendData(greeting.from_id);
-    if (session().isOwner && !sender) return;
+    if (session().isOwner && !sender) {
+        interactions::end(greeting.uuid);
+        return;
+    }
     Sprite* face = session().isOwner ? profile_Avatar(*sender) : profile_my_Avatar();
     bubble_ = figure_->put(friendBubble(face, greeting.message), {.at = {0, 189}, .z = 100});
     greetingUuid_ = greeting.uuid;

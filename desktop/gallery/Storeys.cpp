@@ -24,13 +24,14 @@ static Show building(std::string name, int level, std::vector<int> kinds, int st
             }};
 }
 
-static const Page storeys{"Storeys",
-                          {
-                              building("first shop", 1, {doughnutShop}, 1, 5 / 6.0f),
-                              building("from the street", 10, {doughnutShop, swimmingFloor, emptyFloor}, 0, 0.25f),
-                              building("roof, level 1", 1, {doughnutShop}, 1, 0.55f),
-                              building("roof, level 12", 12, {doughnutShop}, 1, 0.55f),
-                              building("roof, level 27", 27, {doughnutShop}, 1, 0.55f),
-                          }};
+static const Page storeys{
+    "Storeys",
+    {
+        building("first shop", 1, {doughnutShop}, 1, 5 / 6.0f),
+        building("from the street", 10, {doughnutShop, swimmingFloor, emptyFloor}, 0, 0.25f),
+        building("roof, level 1", 1, {doughnutShop}, 1, 0.55f),
+        building("roof, level 12", 12, {doughnutShop}, 1, 0.55f),
+        building("roof, level 27", 27, {doughnutShop}, 1, 0.55f),
+    }};
 
 } // namespace gallery

@@ -7,7 +7,8 @@
 namespace {
 
 Walls open(int extension, int firstRow = 0) {
-    return wallsOf(extension, [](Cell) { return false; }, firstRow);
+    return wallsOf(
+        extension, [](Cell) { return false; }, firstRow);
 }
 
 // Straight lines through these corners.
@@ -40,13 +41,15 @@ TEST(PathSearch, GoesAlongTheRowFirstAndRoundWhatIsInTheWay) {
         {"to the pool's edge", open(0, 5), {6, 5}, {7, 4}, {{7, 4}, {7, 5}, {6, 5}}},
         {"into the pool", open(0, 5), {6, 5}, {7, 3}, {}},
     };
-    for (const auto& each : cases) EXPECT_EQ(pazeAlgorithm(each.walls, each.start, each.goal), each.path) << each.what;
+    for (const auto& each : cases)
+        EXPECT_EQ(pazeAlgorithm(each.walls, each.start, each.goal), each.path) << each.what;
 }
 
 TEST(PathSearch, GivesUpOnALongWay) {
     Walls snake;
     for (int row : {1, 3, 5})
-        for (int column = 0; column < Cell::columns; ++column) snake[{column, row}] = column != (row == 3 ? 0 : 17);
+        for (int column = 0; column < Cell::columns; ++column)
+            snake[{column, row}] = column != (row == 3 ? 0 : 17);
     EXPECT_EQ(pazeAlgorithm(snake, {0, 0}, {16, 4}).size(), 55u);
     EXPECT_THAT(pazeAlgorithm(snake, {0, 0}, {17, 5}), testing::IsEmpty());
 }
@@ -57,7 +60,8 @@ TEST(Walk, TheFirstStepTakesAFigureBackOntoTheGrid) {
         float beside;
         Cell goal;
         float seconds;
-    } cases[] = {{0, {8, 0}, 1}, {0, {7, 1}, 0.4386f}, {30, {8, 0}, 0.7f}, {30, {6, 0}, 1.3f}, {60, {7, 1}, 1.0386f}};
+    } cases[] = {
+        {0, {8, 0}, 1}, {0, {7, 1}, 0.4386f}, {30, {8, 0}, 0.7f}, {30, {6, 0}, 1.3f}, {60, {7, 1}, 1.0386f}};
     for (const auto& [beside, goal, seconds] : cases) {
         const engine::Vec2 from = start.walkPoint() + engine::Vec2{beside, 0};
         const auto steps = walkSteps({goal, start}, from);

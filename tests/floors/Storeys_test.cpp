@@ -57,8 +57,10 @@ TEST_F(StoreysTest, AssemblesTheBuilding) {
         float roof, height;
         std::vector<int> buttonsOn;
     } cases[] = {
-        {{1, 101, 0}, true, 2, 2251, 2580, {2, 3}}, {{1, 101}, true, 2, 1770, 2100, {2, 3}},
-        {{1, 102, 103, 106}, true, 4, 2730, 3060, {2, 5}}, {{}, true, 0, 810, 1140, {}},
+        {{1, 101, 0}, true, 2, 2251, 2580, {2, 3}},
+        {{1, 101}, true, 2, 1770, 2100, {2, 3}},
+        {{1, 102, 103, 106}, true, 4, 2730, 3060, {2, 5}},
+        {{}, true, 0, 810, 1140, {}},
         {{1, 2}, false, 2, 1770, 2100, {}},
     };
     for (const auto& each : cases) {
@@ -203,8 +205,12 @@ TEST_F(StoreysTest, ThePlayerCarriesAFriendsGreetingAndDropsAStrangers) {
     mina.friendId = "mina";
     FriendDataManager::shared()->addFriendData_All(mina);
     for (const char* from : {"stranger", "mina"})
-        Cabinet::shared()->insert_interaction_data({.uuid = from, .from_id = from, .user_id = "7", .type = interactionGreeting,
-                                          .content = "1", .message = from});
+        Cabinet::shared()->insert_interaction_data({.uuid = from,
+                                                    .from_id = from,
+                                                    .user_id = "7",
+                                                    .type = interactionGreeting,
+                                                    .content = "1",
+                                                    .message = from});
 
     player.goTo(*storeys.at(1), {7, 0});
     EXPECT_FALSE(player.greetingBubble());
@@ -217,7 +223,8 @@ TEST_F(StoreysTest, ThePlayerCarriesAFriendsGreetingAndDropsAStrangers) {
 }
 
 TEST_F(StoreysTest, TheRoofGrowsWithTheLevelAndKeepsItsButton) {
-    for (const auto& [level, stage] : {std::pair{1, 1}, {2, 2}, {3, 2}, {8, 4}, {9, 5}, {26, 9}, {27, 10}, {50, 10}})
+    for (const auto& [level, stage] :
+         {std::pair{1, 1}, {2, 2}, {3, 2}, {8, 4}, {9, 5}, {26, 9}, {27, 10}, {50, 10}})
         EXPECT_EQ(roofStage(level), stage) << level;
 
     StoreVal::shared()->Level = 8;

@@ -57,7 +57,8 @@ void beginDecorating(Building& building, CustomUIView&) { building.storeys().mod
 
 void decorate(Building& building, CustomUIView&) {
     Storeys& storeys = building.storeys();
-    if (GameFloor* storey = storeys.at(storeys.current())) storeys.modes.begin(StoreyModes::interior, *storey);
+    if (GameFloor* storey = storeys.at(storeys.current()))
+        storeys.modes.begin(StoreyModes::interior, *storey);
 }
 
 void endDecorating(Building& building, CustomUIView&) { building.storeys().modes.finish(); }
