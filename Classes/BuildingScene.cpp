@@ -3,14 +3,17 @@
 #include "Classes/AppDelegate.h"
 #include "Classes/StoreVal.h"
 #include "Classes/building/BuildingTick.h"
+#include "Classes/building/Host.h"
 #include "Classes/building/ScreenTable.h"
 #include "Classes/building/Scrolling.h"
 #include "Classes/building/StoreyMaker.h"
+#include "Classes/building/Visits.h"
 #include "Classes/building/hud/CustomUIView.h"
 #include "Classes/building/load/LoadChain.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/GameClock.h"
 #include "Classes/data/player/OptionFile.h"
+#include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/CustomScrollView.h"
@@ -66,7 +69,7 @@ struct BuildingScene::Shown {
     explicit Shown(BuildingScene& scene)
         : view(makeView()), display(make<CustomUIView>(scene)), storeys(scene, *view, makeStorey),
           screens(scene), chain(scene, *display, [&scene] { scene.stand(); }), tick(scene, *display),
-          scrolling(*view, scene.gate_, [this](int number) { storeys.setInView(number); }) {}
+          scrolling(*view, scene.gate_, [this](int number) { storeys.setInView(number); }), host(scene) {}
 
     Ref<CustomScrollView> view;
     Ref<CustomUIView> display;
@@ -75,6 +78,7 @@ struct BuildingScene::Shown {
     LoadChain chain;
     BuildingTick tick;
     Scrolling scrolling;
+    Host host;
     Ref<Spinner> spinner = make<Spinner>();
 };
 
@@ -96,6 +100,7 @@ void BuildingScene::init(const std::string& userId, bool isOwner) {
     loop().atFrameEnd([before = shown_] {});
     buildingChanged();
     session().begin(userId, isOwner);
+    session().canHelp = !isOwner && friendHelp::allowedAt(userId);
     gate_ = {};
     cur_state = modeBuilding;
     setColor(sky());
@@ -121,7 +126,7 @@ void BuildingScene::onEnter() {
     listen(TouchListener{
         .began = [this](const Touches& touches) { shown_->scrolling.began(touches); },
         .moved = [this](const Touches& touches) { shown_->scrolling.moved(touches); },
-        .ended = [this](const Touches& touches) { shown_->scrolling.ended(touches); },
+        .ended = [this](const Touches& touches) { onTouchesEnded(touches); },
         .cancelled = [this](const Touches& touches) { shown_->scrolling.cancelled(touches); },
     });
     listen("time_check", [this] { run(act::call([] { gameClock().load_current_time_session(); })); });
@@ -137,6 +142,7 @@ void BuildingScene::stand() {
     if (gate_.state == TouchGate::State::frozen) return;
     gate_.state = TouchGate::State::standing;
     schedule("tick", 1 / 30.0f, [this](float dt) { shown_->tick.tick(dt); });
+    if (!session().isOwner) shown_->host.appear();
 }
 
 void BuildingScene::freeze() {
@@ -151,7 +157,7 @@ void BuildingScene::goStartScene() {
     session() = {}; // the next player may be another
 }
 
-// --- Modes and waits
+// --- Modes, waits and input
 
 void BuildingScene::setMode(int mode) {
     cur_state = mode;
@@ -170,6 +176,11 @@ void BuildingScene::mainMenuAction(bool open) { shown_->display->mainMenuAction(
 Hold BuildingScene::hold(Wait wait) {
     return std::make_shared<std::pair<Hold, Hold>>(wait == Wait::deaf ? nullptr : shown_->spinner->turn(),
                                                    wait == Wait::turning ? nullptr : gate_.hold());
+}
+
+void BuildingScene::onTouchesEnded(const Touches& touches) {
+    shown_->scrolling.ended(touches);
+    if (gate_.hears(Hearer::scene, *touches.front())) shown_->host.released(touches.front()->at());
 }
 
 // The back key asks whether to leave the game, and takes the question back.
@@ -196,4 +207,6 @@ Storeys& BuildingScene::storeys() { return shown_->storeys; }
 
 Screens& BuildingScene::screens() { return shown_->screens; }
 
-void BuildingScene::goTo(const Visit&) {}
+void BuildingScene::goTo(const Visit& visit) {
+    travel(*this, visit, [this](const std::string& userId, bool isOwner) { init(userId, isOwner); });
+}

@@ -37,6 +37,7 @@ private:
     struct Shown;
     void clear();
     void stand();
+    void onTouchesEnded(const engine::Touches& touches);
     void Key_Released();
 
     std::shared_ptr<Shown> shown_;

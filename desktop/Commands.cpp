@@ -2,6 +2,7 @@
 // their names (Script.cpp); a command that does not hold throws `Failed`.
 
 #include "desktop/Agreed.h"
+#include "desktop/Arrive.h"
 #include "desktop/Player.h"
 #include "desktop/Screen.h"
 #include "desktop/Sent.h"
@@ -117,6 +118,8 @@ constexpr Command all[] = {
     {"type \"TEXT\"",                  [](P p, L l) { p.type(l.text("TEXT")); }},
     {"key return",                     [](P p, L) { p.key(Events::Key::Return); }},
     {"key back",                       [](P p, L) { p.key(Events::Key::Back); }},
+    {"arrive",                         [](P p, L) { arrive(p); }},
+    {"visit NAME",                     [](P p, L l) { visit(p, l.text("NAME")); }},
     {"wander S",                       [](P p, L l) { wander(p, l.number("S")); }},
 
     {"wait S",                         [](P p, L l) { p.wait(l.number("S")); }},

@@ -10,4 +10,5 @@ struct Visit {
     Look look = {};          // of the owner, who is shown on the way
     bool checksUser = false; // the servers are asked first whether there is such a player
     static Visit home() { return {}; }
+    bool isHome() const { return userId.empty(); }
 };

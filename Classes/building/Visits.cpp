@@ -1,0 +1,83 @@
+#include "Classes/building/Visits.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/avatar/Visit.h"
+#include "Classes/building/MoveLayer.h"
+#include "Classes/data/Lines.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/net/Request.h"
+#include "Classes/ui/widgets/InfoBox.h"
+#include "engine/system/Files.h"
+
+using namespace engine;
+
+namespace {
+
+using Init = std::function<void(const std::string&, bool)>;
+
+constexpr int friendVisited = 550740; // a condition of quests
+
+// The next start reads it, and takes no cache for the player's that may hold another's tables.
+void markCache(std::string_view whose) { files().write("login.txt", whose); }
+
+// Below the error box, which has to be seen when the loading fails.
+void cover(Building& building, const Visit& visit) {
+    building.node()->parent()->add(make<MoveLayer>(visit), 99);
+}
+
+void goHome(Building& building, const Init& init) {
+    cover(building, Visit::home());
+    Cabinet::shared()->removeAllFile();
+    markCache("loading");
+    init(StoreVal::shared()->kakaoId, true);
+}
+
+void goAhead(Building& building, const Visit& visit, const Init& init) {
+    markCache("visitfriend");
+    Query("update_visitor_plus?")
+        .add("user_id", visit.userId)
+        .add("visitor", StoreVal::shared()->kakaoId)
+        .send();
+    cover(building, visit);
+    Cabinet::shared()->f_removeAllFile();
+    init(visit.userId, false);
+    Query("update_user_info_plus?")
+        .add("user_id", visit.userId)
+        .add("visitor_count", 1)
+        .add("profile_name", 1)
+        .send({.failed = nullptr});
+}
+
+void noSuchUser(Building& building) {
+    building.setMode(modeFull);
+    InfoBox* box = InfoBox::create();
+    box->SetUI_Not_Exist_User();
+    building.display()->add(box, 999);
+}
+
+// The question is that of the sign-up, whether a name is free: "OK" means that nobody has it.
+void check_user_data(Building& building, const Visit& visit, const Init& init) {
+    Query("get_user_exist?")
+        .add("user_id", visit.userId)
+        .send({.owner = building.node(),
+               .ofBuilding = true,
+               .done = [&building, visit, init,
+                        waiting = building.hold(Wait::turningAndDeaf)](const std::string& answer) {
+                   if (building.gate().state == TouchGate::State::frozen) return;
+                   if (LineReader(answer).next() == "OK") return noSuchUser(building);
+                   Cabinet::shared()->update_quest_data(friendVisited, 1, true);
+                   goAhead(building, visit, init);
+               }});
+}
+
+} // namespace
+
+void travel(Building& building, const Visit& visit, Init init) {
+    if (building.gate().state != TouchGate::State::standing) return;
+    if (visit.isHome())
+        goHome(building, init);
+    else if (visit.checksUser)
+        check_user_data(building, visit, init);
+    else
+        goAhead(building, Visit(visit), init); // a copy: the caller goes with the building
+}

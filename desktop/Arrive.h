@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+namespace desktop {
+
+class Player;
+
+// Waits until the building stands, and closes what opens by itself until nothing has for five seconds. A
+// tutorial's highlight, which can't be closed, ends the wait as well.
+void arrive(Player& player);
+// Sets out for this player's building, as from the list of friends.
+void visit(Player& player, const std::string& name);
+
+} // namespace desktop
