@@ -13,6 +13,8 @@
 #include "Classes/floors/HeartBurst.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/Walk.h"
+#include "Classes/floors/furniture/Defaults.h"
+#include "Classes/floors/furniture/Furnishing.h"
 #include "Classes/ui/Screens.h"
 #include "Classes/ui/widgets/Style.h"
 
@@ -24,6 +26,7 @@ GameFloor::GameFloor(const FloorData& record) : Floor(record.floor_num), made_(r
     setExtending(record.expansion);
     buildWalls();
     buildSignBoard();
+    furniture_ = std::make_unique<Furnishing>(*this);
 }
 
 GameFloor::~GameFloor() = default;
@@ -41,11 +44,13 @@ void GameFloor::setExtending(std::string_view text) {
 
 GameFloor::Worth GameFloor::worth() const {
     Worth sum;
-    for (const ItemData& item : ItemDataManager::shared()->placedList) {
-        if (item.stage != getLevel()) continue;
-        sum.pulling += item.attraction;
-        sum.spending += item.spending;
-    }
+    const PlacementGrid grid = furniture_->grid();
+    for (const auto list : {grid.placed, grid.pending})
+        for (const ItemData& item : list) {
+            if (item.stage != getLevel()) continue;
+            sum.pulling += item.attraction;
+            sum.spending += item.spending;
+        }
     if (!session().isOwner) return sum;
     for (const std::string& uuid : {getCardSeller(), getCardVozazi()}) {
         const Card* card = uuid == "0" ? nullptr : CardManager::shared()->getCard_uId(uuid);
@@ -56,11 +61,8 @@ GameFloor::Worth GameFloor::worth() const {
     return {sum.pulling + StoreVal::shared()->pulling, sum.spending + StoreVal::shared()->spending};
 }
 
-int GameFloor::getDisplayNum() const {
-    return int(std::ranges::count_if(ItemDataManager::shared()->placedList, [&](const ItemData& item) {
-        return item.stage == getLevel() && item.isFoodStand();
-    }));
-}
+int GameFloor::getDisplayNum() const { return furniture_->grid().count(PieceKind::stand); }
+int GameFloor::displayLimit() const { return furniture_->grid().limit(PieceKind::stand); }
 
 // --- Its sign board
 
@@ -93,25 +95,20 @@ void GameFloor::heart_anim() {
     if (above && gameStartButton_) burstHeart(*above, {135, -360});
 }
 
-// --- Chairs
+// --- Its furniture
+
+void GameFloor::putItems() { furniture_->putItems(); }
+void GameFloor::restoreStands() { record().money ? loadStand() : createStand(*this); }
+void GameFloor::checkUsableItem() { furniture_->checkUsableItem(); }
+void GameFloor::loadStand() { furniture_->loadStand(); }
+void GameFloor::clearMode() { furniture_->clearMode(); }
+Node* GameFloor::spriteOf(const std::string& itemUuid) const { return furniture_->spriteOf(itemUuid); }
 
 void GameFloor::loadOrder() {
-    ItemDataManager& items = *ItemDataManager::shared();
-    const auto tableAt = [&](int column, int row) {
-        const ItemData* item = items.getItemaForVozazi_Floor({getLevel(), categoryFloor, column, row});
-        return item && item->atlas == "Furniture/table_atlas";
-    };
-    for (ItemData& chair : items.placedList) {
-        if (chair.stage != getLevel() || chair.atlas != "Furniture/chair_atlas") continue;
-        const bool usable = tableAt(chair.posx - 1, chair.posy) || tableAt(chair.posx + 1, chair.posy);
-        if (!usable) chair.in_use = false;
-        Node* sprite = spriteOf(chair.uuid);
-        if (!sprite) continue;
-        sprite->removeAll();
-        if (!usable)
-            sprite->put(Sprite::file("Furniture/UI/Item_Prohibition.png"),
-                        {.at = {sprite->box().w / 2, sprite->box().h / 2}});
-    }
+    const PlacementGrid grid = furniture_->grid();
+    for (ItemData* chair : furniture_->pieces(PieceKind::chair))
+        if (!grid.hasTable({chair->posx - 1, chair->posy}) && !grid.hasTable({chair->posx + 1, chair->posy}))
+            chair->in_use = false;
 }
 
 // --- Customers
@@ -139,14 +136,7 @@ void GameFloor::createConsumer() {
 
 // --- Walking
 
-bool GameFloor::isTaken(Cell cell) const {
-    const int equipmentRows = isVozaziFloor() ? 0 : getVozazi() == bowlingFloor ? 6 : 5;
-    if (!cell.isOpen(extension_) || cell.isAisle() || cell.row < equipmentRows) return true;
-    return std::ranges::any_of(ItemDataManager::shared()->placedList, [&](const ItemData& item) {
-        return item.stage == getLevel() && item.category == categoryFloor && item.posy == cell.row &&
-               cell.column >= item.posx && cell.column < item.posx + item.width;
-    });
-}
+bool GameFloor::isTaken(Cell cell) const { return furniture_->grid().getEquipItem(categoryFloor, cell); }
 
 Path GameFloor::searchWay(Cell start, Cell goal) const {
     return pazeAlgorithm(wallsOf(extension_, [this](Cell cell) { return isTaken(cell); }), start, goal);
@@ -197,6 +187,7 @@ void GameFloor::setVisibleObject(bool visible) {
             visible ? moving->resume() : moving->pause();
         customer->setVisible(visible);
     }
+    furniture_->showBubbles(visible);
     showObjects(visible);
     if (!building()) return;
     Storeys& storeys = building()->storeys();

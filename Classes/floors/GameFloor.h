@@ -6,6 +6,8 @@
 #include "Classes/floors/Floor.h"
 #include "Classes/floors/PathSearch.h"
 
+class Furnishing;
+class FurnitureEditor;
 class Person;
 struct Look;
 namespace engine {
@@ -41,7 +43,7 @@ public:
     int getSpending() const { return worth().spending; }
     // Food stands on it, and how many it may have.
     int getDisplayNum() const;
-    int displayLimit() const { return extension_ / 2 + 4; }
+    int displayLimit() const;
 
     // --- Its sign board
     void setMoneyLabel(int week);
@@ -51,12 +53,21 @@ public:
     // A heart is spent on the owner's game.
     void heart_anim();
 
-    // --- After the furniture's records have come, in this order
-    virtual void putItems() {}
-    virtual void restoreStands() {} // a new shop gets its counter
-    virtual void checkUsableItem() {}
+    // --- Its furniture
+    Furnishing& furniture() const { return *furniture_; }
+    FurnitureEditor& editor() const;
+    // What the editor tells it, just before the records change. The chair goes, turns or loses its table; the
+    // cashier goes to another cell; the stand is stored or sold.
+    virtual void removeChairPersonCheck(const std::string& /*chairUuid*/) {}
+    virtual void removeCasherPersonCheck() {}
+    virtual void standRemoved(const std::string& /*uuid*/) {}
+
+    // --- After the furniture's records have come, in this order. A kind that adds to one calls this one first.
+    virtual void putItems();
+    virtual void restoreStands(); // a new shop gets its counter
+    virtual void checkUsableItem(); // also after every change of furniture or cards
     virtual void restoreGuests() {} // who sat here, and the trash of the time away
-    void loadOrder();               // marks the chairs that have no table
+    void loadOrder();               // frees the chairs that have no table
 
     // --- Customers
     int curCustomer = 0, maxCustomer = 5;
@@ -95,9 +106,9 @@ public:
     bool objectsVisible() const { return objectsVisible_; }
     // What the modes ask of it
     virtual void TrashClear() {}
-    virtual void loadStand() {}
+    virtual void loadStand();
     virtual void widgetCancel() {} // a piece that is being moved goes back, and nothing is selected
-    virtual void clearMode() {}    // neither furniture nor tiles nor walls are being edited
+    virtual void clearMode();    // neither furniture nor tiles nor walls are being edited
     virtual void interiorLeft() {} // after all the others
 
     // The player has another look: who stands here in it changes, too.
@@ -117,9 +128,7 @@ protected:
     // Clerk, trash, the bubbles of stands.
     virtual void showObjects(bool) {}
     // The picture of a placed item, or none.
-    virtual engine::Node* spriteOf(const std::string& itemUuid) const {
-        return objectLayer()->child(itemUuid);
-    }
+    engine::Node* spriteOf(const std::string& itemUuid) const;
 
     // Opens the storey's information when the place is on its sign.
     bool tapSign(engine::Vec2 place);
@@ -138,6 +147,7 @@ private:
     bool tickEnabled_ = true, objectsVisible_ = true;
     engine::Ref<engine::Sprite> signPlate_, gameStartButton_;
     engine::Ref<engine::DigitLabel> weekMoneyLabel_;
+    std::unique_ptr<Furnishing> furniture_;
 };
 
 // What a kind's sign says; nothing for a kind that has none.

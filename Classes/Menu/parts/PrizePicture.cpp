@@ -2,8 +2,8 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Clothes.h"
-#include "Classes/data/records/ItemDataManager.h"
-#include "Classes/ui/shows/SceneShow.h"
+#include "Classes/data/records/ItemData.h"
+#include "Classes/floors/furniture/Furniture.h"
 
 using namespace engine;
 
@@ -24,8 +24,5 @@ static Node* clothesPicture(const ItemData& item) {
 
 Node* prizePicture(int category, const ItemData& item) {
     if (category == 1 || category == 2 || category == 11 || category == 12) return clothesPicture(item);
-    if ((category != categoryFloor && category != categoryWall) || !item.anim) return nullptr;
-    return playScene(ItemDataManager::getSceneFileName(item.tag, false, false),
-                     ItemDataManager::getSceneSeqName(item.tag, false, false))
-        .node;
+    return category == categoryFloor || category == categoryWall ? Furniture::listPicture(item) : nullptr;
 }

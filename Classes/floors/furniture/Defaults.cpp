@@ -1,0 +1,121 @@
+#include "Classes/floors/furniture/Defaults.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/Items.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/floors/GameFloor.h"
+#include "Classes/floors/furniture/Furnishing.h"
+
+#include <charconv>
+
+using engine::Weak;
+
+// --- The counter
+
+// `next` runs once the server has it, while the shop stands.
+static void insert(GameFloor& shop, const ItemData& item, std::function<void(GameFloor&)> next) {
+    using namespace items;
+    items::insert(item, {user, tag, num, stage, posx, posy, flip},
+                  {.done = [shop = Weak(&shop), next](const std::string&) {
+                      if (!shop || shop->gone()) return;
+                      shop->putItems();
+                      next(*shop.get());
+                  }});
+}
+
+static void link(ItemData item, const ItemData& partner) {
+    using namespace items;
+    item.max_val = partner.uuid;
+    update(item, {stage, tag, posx, posy, flip, cur_val, max_val}, {.guard = true});
+}
+
+static void noteStandsCreated(const GameFloor& shop) {
+    Query("update_floor?").user().add("floor_num", shop.getLevel()).add("money", 1).send({.guard = true});
+    if (FloorData* record = FloorDataManager::shared()->getFloorData_level(shop.getLevel())) record->money = 1;
+}
+
+void createStand(GameFloor& shop) {
+    const ItemData* definition = ItemDataManager::shared()->getItemData_All("normal_floor_underdisplay002");
+    if (shop.record().money || !shop.isVozaziFloor() || !session().isOwner || !definition) return;
+    const auto placed = [level = shop.getLevel()](ItemData item) {
+        item.uuid = StoreVal::shared()->get_client_uuid();
+        item.num = numFurniture;
+        item.stage = level;
+        moveTo(item, {11, 9});
+        return item;
+    };
+    ItemData counter = placed(*definition);
+    ItemData cashier =
+        placed({.tag = "Casher", .atlas = "Furniture/Casher", .category = categoryFloor, .width = 1});
+    cashier.max_val = counter.uuid;
+    insert(shop, counter, [=](GameFloor& shop) {
+        insert(shop, cashier, [=](GameFloor& shop) {
+            link(counter, cashier);
+            link(cashier, counter);
+            noteStandsCreated(shop);
+            shop.loadStand();
+        });
+    });
+}
+
+// --- Tiles and wallpaper
+
+std::string uuidInBlock(std::string_view start, int index) {
+    constexpr size_t digits = 15;
+    const auto number = [](std::string_view text) {
+        int64_t value = 0;
+        std::from_chars(text.data(), text.data() + text.size(), value);
+        return value;
+    };
+    return std::to_string(number(start.substr(0, digits)) + index) +
+           std::to_string(number(start.substr(std::min(digits, start.size()), digits)));
+}
+
+ItemData defaultCovering(int category, int floor, Cell cell, std::string uuid) {
+    const bool tile = category == categoryTile;
+    const std::string tag = tile ? "normal_tile_basic007" : "normal_wallpaper_basic002";
+    const ItemData* definition = ItemDataManager::shared()->getItemData_All(tag);
+    return {.tag = tag,
+            .atlas = tile ? "Furniture/tile_atlas" : "Furniture/wallpaper_atlas",
+            .nick = definition ? definition->nick : "",
+            .uuid = std::move(uuid),
+            .category = category,
+            .width = 1,
+            .on_sale = definition ? definition->on_sale : 0,
+            .num = numFurniture,
+            .stage = floor,
+            .posx = cell.column,
+            .posy = cell.row};
+}
+
+static void createTileAndWallpaper(int floor, std::array<int, 2> columns, const std::string& uuidStart) {
+    int made = 0;
+    const auto lay = [&](int category, Cell cell) {
+        Cabinet::shared()->insert_furniture_data(
+            defaultCovering(category, floor, cell, uuidInBlock(uuidStart, made++)));
+    };
+    for (const int column : columns) lay(categoryWallpaper, {column, 0});
+    for (const int column : columns)
+        for (int row = 0; row < Cell::rows; ++row) lay(categoryTile, {column, row});
+}
+
+void expandFloor(GameFloor& storey, std::function<void()> laid) {
+    const int floor = storey.getLevel(), extension = storey.getExtending();
+    const std::array columns{6 - extension, 11 + extension};
+    const std::string start = StoreVal::shared()->get_client_uuid(2 * (1 + Cell::rows));
+    Query("expand_floor?")
+        .user()
+        .add("floor_num", floor)
+        .add("expansion", extension)
+        .add("uuid_start", start)
+        .send({.owed = true, .ofBuilding = true, .done = [=, storey = Weak(&storey)](const std::string&) {
+                   createTileAndWallpaper(floor, columns, start);
+                   if (!storey || storey->gone()) return;
+                   for (const int column : columns) storey->furniture().locks.uncover(column);
+                   storey->putItems();
+                   if (laid) laid();
+               }});
+}
