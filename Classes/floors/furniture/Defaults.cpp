@@ -51,12 +51,12 @@ void createStand(GameFloor& shop) {
     ItemData cashier =
         placed({.tag = "Casher", .atlas = "Furniture/Casher", .category = categoryFloor, .width = 1});
     cashier.max_val = counter.uuid;
-    insert(shop, counter, [=](GameFloor& shop) {
-        insert(shop, cashier, [=](GameFloor& shop) {
+    insert(shop, counter, [=](GameFloor& withCounter) {
+        insert(withCounter, cashier, [=](GameFloor& withBoth) {
             link(counter, cashier);
             link(cashier, counter);
-            noteStandsCreated(shop);
-            shop.loadStand();
+            noteStandsCreated(withBoth);
+            withBoth.loadStand();
         });
     });
 }
