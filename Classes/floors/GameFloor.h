@@ -62,9 +62,10 @@ public:
     virtual void removeCasherPersonCheck() {}
     virtual void standRemoved(const std::string& /*uuid*/) {}
 
-    // --- After the furniture's records have come, in this order. A kind that adds to one calls this one first.
+    // --- After the furniture's records have come, in this order. A kind that adds to one calls this one
+    // first.
     virtual void putItems();
-    virtual void restoreStands(); // a new shop gets its counter
+    virtual void restoreStands();   // a new shop gets its counter
     virtual void checkUsableItem(); // also after every change of furniture or cards
     virtual void restoreGuests() {} // who sat here, and the trash of the time away
     void loadOrder();               // frees the chairs that have no table
@@ -108,7 +109,7 @@ public:
     virtual void TrashClear() {}
     virtual void loadStand();
     virtual void widgetCancel() {} // a piece that is being moved goes back, and nothing is selected
-    virtual void clearMode();    // neither furniture nor tiles nor walls are being edited
+    virtual void clearMode();      // neither furniture nor tiles nor walls are being edited
     virtual void interiorLeft() {} // after all the others
 
     // The player has another look: who stands here in it changes, too.

@@ -30,8 +30,8 @@ std::string layNew(Call& call, int index, const std::string& tag, Spot spot) {
     const std::string start = call.arguments["uuid_start"];
     if (start.size() <= 15 || start.size() > 30 || start.find_first_not_of("0123456789") != start.npos)
         throw Refused{};
-    const std::string uuid =
-        std::to_string(std::stoll(start.substr(0, 15)) + index) + std::to_string(std::stoll(start.substr(15)));
+    const std::string uuid = std::to_string(std::stoll(start.substr(0, 15)) + index) +
+                             std::to_string(std::stoll(start.substr(15)));
     if (Record* piece = takeOnce(call.player(), "items", uuid)) {
         (*piece)["tag"] = tag;
         (*piece)["num"] = "2";
@@ -75,7 +75,8 @@ std::string expand(Call& call) {
     const long long width = call.arguments.number("expansion");
     storeyOf(call)["expansion"] = std::to_string(width);
     int made = 0;
-    for (const long long x : {6 - width, 11 + width}) layNew(call, made++, "normal_wallpaper_basic002", {x, 0});
+    for (const long long x : {6 - width, 11 + width})
+        layNew(call, made++, "normal_wallpaper_basic002", {x, 0});
     for (const long long x : {6 - width, 11 + width})
         for (int y = 0; y < rows; ++y) layNew(call, made++, "normal_tile_basic007", {x, y});
     return "OK";

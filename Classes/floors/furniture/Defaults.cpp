@@ -34,7 +34,8 @@ static void link(ItemData item, const ItemData& partner) {
 
 static void noteStandsCreated(const GameFloor& shop) {
     Query("update_floor?").user().add("floor_num", shop.getLevel()).add("money", 1).send({.guard = true});
-    if (FloorData* record = FloorDataManager::shared()->getFloorData_level(shop.getLevel())) record->money = 1;
+    if (FloorData* record = FloorDataManager::shared()->getFloorData_level(shop.getLevel()))
+        record->money = 1;
 }
 
 void createStand(GameFloor& shop) {

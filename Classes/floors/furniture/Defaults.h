@@ -12,8 +12,8 @@ class GameFloor;
 // The counter with the cashier on it, once for each shop of the player's own.
 void createStand(GameFloor& shop);
 
-// After the storey's extension has been raised: has the server cover the two new columns, and then lays the same
-// tiles and wallpaper here. `laid` runs after that, if the storey still stands.
+// After the storey's extension has been raised: has the server cover the two new columns, and then lays the
+// same tiles and wallpaper here. `laid` runs after that, if the storey still stands.
 void expandFloor(GameFloor& storey, std::function<void()> laid = nullptr);
 
 // The plain tile or wallpaper for a cell.

@@ -47,7 +47,8 @@ public:
     EditMode mode() const { return mode_.value_or(EditMode::furniture); }
     void setMode(EditMode mode);
     void clearMode();
-    // This copy stands for a placed piece until there is none again; its sprite and its rider's are left alone.
+    // This copy stands for a placed piece until there is none again; its sprite and its rider's are left
+    // alone.
     void lift(const ItemData* copy) { lifted_ = copy; }
     // Shown, counted and in the way until the answer has come, though they have no records yet.
     std::vector<ItemData> pending;

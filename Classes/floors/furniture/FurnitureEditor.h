@@ -8,19 +8,19 @@
 class Shadows;
 class WidgetLayer;
 
-// Moves, turns, stores, sells, installs and buys the furniture of one storey, a piece at a time. An edit works on
-// a copy of its piece: until it is confirmed no record changes, and cancelling it only lets the sprites follow
-// the records again.
+// Moves, turns, stores, sells, installs and buys the furniture of one storey, a piece at a time. An edit
+// works on a copy of its piece: until it is confirmed no record changes, and cancelling it only lets the
+// sprites follow the records again.
 class FurnitureEditor {
 public:
     explicit FurnitureEditor(GameFloor& storey);
     ~FurnitureEditor();
 
-    // --- The shop hands a piece over and then closes: decorating begins on this storey, with the piece at a free
-    // spot. Before that it asks `furniture().grid().isBuyable(kind)` and `hasRoomFor`.
+    // --- The shop hands a piece over and then closes: decorating begins on this storey, with the piece at a
+    // free spot. Before that it asks `furniture().grid().isBuyable(kind)` and `hasRoomFor`.
     enum class Handed {
-        toBuy,               // a definition of the catalogue; it is paid for at the widget
-        toInstall,           // a record of the inventory
+        toBuy,              // a definition of the catalogue; it is paid for at the widget
+        toInstall,          // a record of the inventory
         toInstallWhenAsked, // likewise, with the question whether to take one of so many out
     };
     // A tutorial keeps the piece at the cell that it has given it.
@@ -37,7 +37,8 @@ public:
     WidgetLayer* widget() const; // none without one
     // Begins to move a placed piece.
     void select(const std::string& uuid);
-    // Its sprite goes to a point of the object layer, and it to the cell there; the drop sets it down on that.
+    // Its sprite goes to a point of the object layer, and it to the cell there; the drop sets it down on
+    // that.
     void moveFurniture(engine::Vec2 point);
     void moveEndedFurniture();
     // What may be done has changed.

@@ -18,7 +18,8 @@ void LockedColumns::extendingCheck(int extension) {
     bar(left, 5 - extension, 70 + inward, 60);
     bar(right, 12 + extension, 270 - inward, 140);
     if (extension >= 3) return;
-    left.box = layer_.put(storeyPicture("Floor/Lock_Box_1.png"), {.at = {300, 90}, .anchor = corner, .z = 143});
+    left.box =
+        layer_.put(storeyPicture("Floor/Lock_Box_1.png"), {.at = {300, 90}, .anchor = corner, .z = 143});
     right.box =
         layer_.put(storeyPicture("Floor/Lock_Box_1.png"), {.at = {1800, 90}, .anchor = corner, .z = 143});
     ladder =
@@ -29,8 +30,8 @@ void LockedColumns::bar(Side& side, int column, float signX, int signZ) {
     const float x = Cell{column, 0}.corner().x;
     side.floor = layer_.put(storeyPicture("Floor/Lock_Floor.png"), {.at = {x, 0}, .anchor = corner, .z = 2});
     side.wall = layer_.put(storeyPicture("Floor/Lock_Wall.png"), {.at = {x + 450, 420}, .z = 2});
-    side.sign =
-        layer_.put(storeyPicture("Floor/Lock_Info.png"), {.at = {x + signX, 54}, .anchor = corner, .z = signZ});
+    side.sign = layer_.put(storeyPicture("Floor/Lock_Info.png"),
+                           {.at = {x + signX, 54}, .anchor = corner, .z = signZ});
     side.bubble = layer_.put(storeyPicture("Vozazi/bubble_Ready.png"),
                              {.at = {x + signX + 30, 54}, .anchor = corner, .z = 60});
     side.bubble->setVisible(false);
@@ -46,9 +47,9 @@ void LockedColumns::cover(int column) {
     auto& pictures = bare_[column];
     if (!pictures.empty()) return;
     for (int row = 0; row < Cell::rows; ++row)
-        pictures.push_back(
-            layer_.put(storeyPicture("Furniture/Tile_Base_001.png"),
-                       {.at = Cell{column, row}.walkPoint(), .anchor = Vec2{0.5f, 0}, .z = 1, .scale = 1.02f}));
+        pictures.push_back(layer_.put(
+            storeyPicture("Furniture/Tile_Base_001.png"),
+            {.at = Cell{column, row}.walkPoint(), .anchor = Vec2{0.5f, 0}, .z = 1, .scale = 1.02f}));
     pictures.push_back(layer_.put(storeyPicture("Furniture/Wallpaper_Base_001.png"),
                                   {.at = Cell{column, 0}.corner() + Vec2{450, 419}, .z = 1}));
     pictures.back()->setScaleX(1.01f);

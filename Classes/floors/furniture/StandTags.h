@@ -1,7 +1,7 @@
 #pragma once
 
-// Each food comes in three tiers, and so does the tag of its stand. On a storey a stand shows the tier that the
-// seller's card knows; the inventory keeps it under the first.
+// Each food comes in three tiers, and so does the tag of its stand. On a storey a stand shows the tier that
+// the seller's card knows; the inventory keeps it under the first.
 
 #include <string>
 #include <string_view>

@@ -50,6 +50,7 @@ WidgetButtons buttonsFor(const PlacementGrid& grid, const ItemData& item, EditSt
 
 const char* arrangeNotice(const PlacementGrid& grid, const ItemData& item) {
     const Cell cell = cellOf(item);
-    if (item.category == categoryFloor && cell.isOpen(grid.extension) && cell.isAisle()) return "arrange_info1";
+    if (item.category == categoryFloor && cell.isOpen(grid.extension) && cell.isAisle())
+        return "arrange_info1";
     return kindOf(item) == PieceKind::chair && !grid.facesTable(item) ? "arrange_info2" : nullptr;
 }
