@@ -1,5 +1,6 @@
 #include "Classes/building/load/Answers.h"
 
+#include "Classes/building/load/ScriptFile.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/cache/FriendList.h"
 #include "Classes/data/quests/QuestDataManager.h"
@@ -8,6 +9,7 @@
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "engine/system/Device.h"
+#include "engine/system/Files.h"
 #include "engine/system/Java.h"
 #include "tests/data/Game.h"
 
@@ -172,4 +174,11 @@ TEST_F(LoadAnswers, coming_alarms_of_this_platform_go_to_the_phone) {
                             call("localPushCancel", {2}),
                             call("localPushImage", {2, 0, "Fail not", "text", "a.png"}),
                             call("localPushCancel", {"alarm_3"})));
+}
+
+TEST_F(LoadAnswers, a_script_file_gives_the_talks_that_a_number_closes) {
+    EXPECT_THAT(read_Script_File("talks.txt"), IsEmpty());
+    files().write("talks.txt", "&1\nHello @@@ @@@\n###0\n&2\nBye\n###7\n&3\nlost\n");
+    EXPECT_THAT(read_Script_File("talks.txt"),
+                ElementsAre(FieldsAre(6, ElementsAre(1, 2), ElementsAre("Hello 7 @@@", "Bye"))));
 }
