@@ -3,6 +3,7 @@
 #include "Classes/building/hud/CustomUIView.h"
 #include "Classes/building/load/Answers.h"
 #include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/cache/Tables.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Session.h"
@@ -11,7 +12,8 @@
 void readUser(Site site, std::string_view answer) {
     Cabinet::shared()->set_user_data(answer, session().isOwner);
     if (session().isOwner) {
-        playerRecord::loaded();
+        // Without a whole record, diamonds and the write-back would go by values that are nobody's.
+        if (std::ssize(splitLines(answer)) >= tables::users.lines) playerRecord::loaded();
         offerStartUpPackage();
         session().recordChanged();
     }

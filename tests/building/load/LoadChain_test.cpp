@@ -1,9 +1,9 @@
 #include "Classes/BuildingScene.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/FloorDataManager.h"
-#include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/ui/widgets/DebugBox.h"
@@ -115,7 +115,8 @@ struct Chain : Test {
         std::vector<std::string> lines;
         for (const auto& seen : servers.seen())
             if (seen.line().find("session_id") == std::string::npos &&
-                std::ranges::count(steps, seen.operation.substr(0, seen.operation.find('?')), &Step::operation))
+                std::ranges::count(steps, seen.operation.substr(0, seen.operation.find('?')),
+                                   &Step::operation))
                 lines.push_back(seen.line());
         return lines;
     }
@@ -139,7 +140,9 @@ TEST_P(ChainInTrouble, waits_at_each_step_and_goes_on_or_shows_the_box) {
         open(own ? "veteran" : "수영하는은비");
         run(18);
         EXPECT_EQ(asked(steps), requests(std::span(steps).first(at + 1)));
-        if (own) { EXPECT_THAT(label->text(), EndsWith("(" + std::to_string(step.percent) + "%)")); }
+        if (own) {
+            EXPECT_THAT(label->text(), EndsWith("(" + std::to_string(step.percent) + "%)"));
+        }
 
         run(30);
         ASSERT_EQ(stands(), trouble == Trouble::late);
