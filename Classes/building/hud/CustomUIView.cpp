@@ -1,6 +1,7 @@
 #include "Classes/building/hud/CustomUIView.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/avatar/Portrait.h"
 #include "Classes/building/hud/AlertBanner.h"
 #include "Classes/building/hud/Counter.h"
 #include "Classes/building/hud/HeartBar.h"
@@ -64,7 +65,11 @@ void CustomUIView::showPlayer() {
     check_ticketUI();
 }
 
-void CustomUIView::make_profile_image() {}
+void CustomUIView::make_profile_image() {
+    const StoreVal& store = *StoreVal::shared();
+    status_.showPortrait(own_ ? portrait(Look(store), {.mirrored = true})
+                              : portrait(Look(store.visited), {.mirrored = true, .x = 51}));
+}
 
 void CustomUIView::showLevel() {
     StoreVal& store = *StoreVal::shared();

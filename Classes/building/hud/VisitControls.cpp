@@ -1,5 +1,6 @@
 #include "Classes/building/hud/VisitControls.h"
 
+#include "Classes/avatar/Portrait.h"
 #include "Classes/avatar/Visit.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/records/FriendDataManager.h"
@@ -43,6 +44,7 @@ void VisitControls::addNeighbour(Node& display, const FriendData* user, bool bef
         photo->put(Sprite::file("UI/MainUI/Friend_List_2.png"), {.at = middle});
         return;
     }
+    photo->put(profile_Avatar(*user), {.at = middle});
     photo->put(
         styledLabel(user->friendId, {.size = 20, .color = white, .outline = brownInk, .outlineWidth = 2}),
         {.at = {middle.x, photo->size().h + 28}});
