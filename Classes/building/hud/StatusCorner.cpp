@@ -72,6 +72,7 @@ void StatusCorner::loadUserPicture() {
                             {.at = {10, 715}, .anchor = upperLeft, .z = 4});
     const auto channel = [] { return static_cast<uint8_t>(dice().between(0, 255)); };
     picture_->setColor({channel(), channel(), channel()});
+    if (portrait_) portrait_->setZ(4); // over its ground, whichever came first
 }
 
 void StatusCorner::showPortrait(Node* portrait) {

@@ -88,7 +88,7 @@ TEST_F(DisplayTest, ATapOpensItsScreenAndADragDoesNot) {
     tap({600, 680});
     EXPECT_EQ(std::get<screen::Shop>(building->opened.at(0)).tab, screen::Shop::diamonds);
     building->opened.clear();
-    display->showMode(modeInterior);
+    building->touchGate.setMode(modeInterior), display->showMode(modeInterior);
     for (const Vec2 place : {quests, Vec2{600, 680}, Vec2{1240, 679}}) tap(place);
     EXPECT_TRUE(building->opened.empty());
 }
