@@ -69,10 +69,9 @@ void StatusCorner::showProfileLine(const FriendData& owner) {
 void StatusCorner::loadUserPicture() {
     if (picture_) picture_->remove();
     picture_ = display_.put(Sprite::file("UI/MainUI/ProfileImage.png"),
-                            {.at = {10, 715}, .anchor = upperLeft, .z = 4});
+                            {.at = {10, 715}, .anchor = upperLeft, .z = 3});
     const auto channel = [] { return static_cast<uint8_t>(dice().between(0, 255)); };
     picture_->setColor({channel(), channel(), channel()});
-    if (portrait_) portrait_->setZ(4); // over its ground, whichever came first
 }
 
 void StatusCorner::showPortrait(Node* portrait) {
