@@ -13,6 +13,8 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/GameClock.h"
 #include "Classes/data/player/OptionFile.h"
+#include "Classes/data/rules/Badges.h"
+#include "Classes/data/rules/Chat.h"
 #include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Storeys.h"
@@ -68,18 +70,19 @@ Color sky() {
 struct BuildingScene::Shown {
     explicit Shown(BuildingScene& scene)
         : view(makeView()), display(make<CustomUIView>(scene)), storeys(scene, *view, makeStorey),
-          screens(scene), chain(scene, *display, [&scene] { scene.stand(); }), tick(scene, *display),
+          screens(scene), chain(scene, *display, [&scene] { scene.stand(); }),
+          tick(scene, *display, *spinner),
           scrolling(*view, scene.gate_, [this](int number) { storeys.setInView(number); }), host(scene) {}
 
     Ref<CustomScrollView> view;
     Ref<CustomUIView> display;
+    Ref<Spinner> spinner = make<Spinner>();
     Storeys storeys;
     ScreenTable screens;
     LoadChain chain;
     BuildingTick tick;
     Scrolling scrolling;
     Host host;
-    Ref<Spinner> spinner = make<Spinner>();
 };
 
 // --- Life
@@ -101,6 +104,7 @@ void BuildingScene::init(const std::string& userId, bool isOwner) {
     buildingChanged();
     session().begin(userId, isOwner);
     session().canHelp = !isOwner && friendHelp::allowedAt(userId);
+    chat().leave();
     gate_ = {};
     cur_state = modeBuilding;
     setColor(sky());
@@ -130,6 +134,9 @@ void BuildingScene::onEnter() {
         .cancelled = [this](const Touches& touches) { shown_->scrolling.cancelled(touches); },
     });
     listen("time_check", [this] { run(act::call([] { gameClock().load_current_time_session(); })); });
+    listen("chat_check", [this] {
+        if (session().isOwner) run(act::call([] { chat().reconnectChattingServer(); }));
+    });
     listenBack([this] { Key_Released(); });
     AppDelegate::onResignActive([](Scene& scene) {
         if (auto* building = scene.child<BuildingScene>(Building::name))
@@ -141,6 +148,7 @@ void BuildingScene::stand() {
     unschedule("frame");
     if (gate_.state == TouchGate::State::frozen) return;
     gate_.state = TouchGate::State::standing;
+    if (session().isOwner) chat().reconnectChattingServer();
     schedule("tick", 1 / 30.0f, [this](float dt) { shown_->tick.tick(dt); });
     if (!session().isOwner) shown_->host.appear();
 }
@@ -155,6 +163,8 @@ void BuildingScene::goStartScene() {
     clear();
     remove();
     session() = {}; // the next player may be another
+    chat() = {};
+    badges::forgetNotices();
 }
 
 // --- Modes, waits and input

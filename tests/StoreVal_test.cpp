@@ -2,11 +2,13 @@
 
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Scramble.h"
+#include "Classes/data/rules/Chat.h"
 #include "engine/scene/Sprite.h"
 #include "engine/system/Device.h"
 #include "engine/system/Files.h"
 #include "engine/system/Java.h"
 #include "engine/system/Log.h"
+#include "server/Chat.h"
 #include "tests/data/Game.h"
 
 using namespace engine;
@@ -32,13 +34,6 @@ struct StoreValReports : OnlineTest {
         return all;
     }
 };
-
-// A quest event as "condition+value".
-void recordQuests(std::vector<std::string>& quests) {
-    hooks().updateQuest = [&](int condition, int value, bool add) {
-        quests.push_back(std::to_string(condition) + (add ? "+" : "=") + std::to_string(value));
-    };
-}
 
 std::vector<std::string> javaCalls() {
     std::vector<std::string> all;
@@ -84,8 +79,7 @@ TEST_F(StoreValReports, experience_raises_levels_and_each_level_is_reported) {
 }
 
 TEST_F(StoreValReports, gold_and_diamonds_are_reported_and_move_quests) {
-    std::vector<std::string> quests;
-    recordQuests(quests);
+    clearLog();
     store.inputWeekMoney(100, 1);
     store.inputWeekMoney(-1, 2);
     store.inputWeekMoney(50, 3);
@@ -95,19 +89,19 @@ TEST_F(StoreValReports, gold_and_diamonds_are_reported_and_move_quests) {
 
     store.TotalMoney = 499999;
     store.takeMoney(1);
-    EXPECT_THAT(quests, ElementsAre("552710+1", "558232+1", "552712+1", "552711+1"));
+    EXPECT_THAT(questEvents(), ElementsAre("552710+1", "558232+1", "552712+1", "552711+1"));
     store.Cash = 50;
     store.takeCash(10);
-    EXPECT_EQ(quests.size(), 4u);
+    EXPECT_EQ(questEvents().size(), 4u);
     store.takeCash(-30);
-    EXPECT_EQ(quests.back(), "553520+-30");
+    EXPECT_EQ(questEvents().back(), "553520+-30");
     EXPECT_THAT(reports(), ElementsAre("totalmoney=500000&weekmoney=150", "cash=60", "cash=30"));
 
     store.TotalMoney = 50;
     store.takeMoney(-100);
     EXPECT_TRUE(logged("function:takeMoney"));
     EXPECT_THAT(reports(), ElementsAre("totalmoney=-50&weekmoney=150"));
-    EXPECT_EQ(quests.size(), 5u);
+    EXPECT_EQ(questEvents().size(), 5u);
     store.TotalMoney = INT_MAX;
     store.takeMoney(1);
     EXPECT_EQ(store.TotalMoney, INT_MAX);
@@ -284,27 +278,30 @@ TEST_F(StoreValReports, the_wait_for_an_advertisement_ends_once) {
 }
 
 TEST_F(StoreValTest, luck_is_told_in_the_chat_of_the_building) {
-    std::vector<std::string> chat;
-    bool connected = true;
-    hooks().writeChat = [&](const std::string& bytes) { return chat.push_back(bytes), connected; };
-    hooks().showChatLine = [&](const std::string& line, bool) { chat.push_back(line); };
+    server::ChatServer channels;
+    store.chatServer_url = channels.host();
+    store.chatServer.port = channels.port(0);
+    store.setUIText("chat_connected", "hello");
+    chat().reconnectChattingServer();
     store.kakaoId = "me";
     store.setUIText("card_chatting_pick_royal", "@@@ drew $$$");
     store.setUIText("gacha_chatting_rare", "@@@ won ### $$$");
     store.setUIText("limited", "one of few");
 
     store.chatting_alarm_card_pick(105, "Kim");
-    EXPECT_THAT(chat, IsEmpty());
+    EXPECT_THAT(channels.lines(), IsEmpty());
     auto* scene = make<Scene>();
     scene->add(make<Node>(), 0, "building");
     loop().show(scene);
     store.chatting_alarm_card_pick(3, "Kim");
-    EXPECT_THAT(chat, IsEmpty());
+    EXPECT_THAT(channels.lines(), IsEmpty());
     store.chatting_alarm_card_pick(105, "Kim");
-    connected = false;
     store.chatting_alarm_gacha_pick("a chair", 4);
-    EXPECT_THAT(chat, ElementsAre(")W#2me drew Kim", "me drew Kim", ")W#2me won one of few^R^ a chair",
-                                  "쓰기에 실패하였습니다.\n"));
+    EXPECT_THAT(channels.lines(), ElementsAre("me drew Kim", "me won one of few^R^ a chair"));
+    chat().leave();
+    store.chatting_alarm_gacha_pick("a chair", 4);
+    EXPECT_THAT(chat().lines(), ElementsAre("hello", "me drew Kim", "me won one of few^R^ a chair",
+                                            "쓰기에 실패하였습니다.\n"));
 }
 
 TEST_F(StoreValTest, the_chat_icon_is_worn_for_the_days_that_were_paid) {

@@ -1,6 +1,7 @@
 #include "Classes/building/ScreenTable.h"
 
 #include "Classes/Menu/FloorInfoLayer.h"
+#include "Classes/building/hud/ChattingLayer.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
 
@@ -41,7 +42,7 @@ Row row(Building&, const screen::Gacha&) { return {}; }
 
 Row row(Building&, const screen::Beauty&) { return {}; }
 
-Row row(Building&, const screen::Chat&) { return {}; }
+Row row(Building&, const screen::Chat&) { return {make<ChattingLayer>(), modePopup, 100}; }
 
 Row row(Building&, const screen::Profile&) { return {}; }
 

@@ -31,7 +31,15 @@ void Floor::addGameStartButton() {
                                           {.at = {1240, -45}, .z = 500, .scale = 1.3f});
 }
 
+void Floor::setStartLook(StartLook look) {
+    static constexpr const char* files[] = {"Vozazi/Button_GameStart.png", "Vozazi/Button_GameStart_Non.png",
+                                            "Vozazi/Button_GameAuto.png"};
+    if (startButtonBelow_ && std::exchange(startLook_, look) != look)
+        startButtonBelow_->setFile(files[int(look)]);
+}
+
 void Floor::removeGameStartButton() {
+    startLook_ = StartLook::ready;
     if (startButtonBelow_) std::exchange(startButtonBelow_, nullptr)->remove();
 }
 

@@ -31,6 +31,9 @@ public:
     // picture.
     void addGameStartButton();
     void removeGameStartButton();
+    enum class StartLook { ready, noHeart, automatic };
+    StartLook startLook() const { return startLook_; }
+    void setStartLook(StartLook look);
     engine::Sprite* startButtonBelow() const { return startButtonBelow_; }
 
     // Thirty times a second at most: a storey out of sight gets none.
@@ -53,6 +56,7 @@ protected:
 private:
     int level_ = 0;
     bool touchEnabled_ = true;
+    StartLook startLook_ = StartLook::ready;
     engine::Ref<engine::Sprite> objectLayer_, signBoard_, blackCurtain_, startButtonBelow_;
 };
 

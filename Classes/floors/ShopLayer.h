@@ -9,4 +9,8 @@ public:
 
     // The player's figure has gone to a storey above.
     void playerLeft() {}
+
+    static bool isAdCached(); // a rewarded video is ready
+    // Whether the sign of its stand offers one; told once a second.
+    void setAdvertisement(bool) {}
 };

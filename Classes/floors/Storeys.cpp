@@ -181,6 +181,12 @@ void Storeys::tickInView(float dt) {
     player.updateDepth();
 }
 
+void Storeys::showStartPossible(bool possible) {
+    using enum Floor::StartLook;
+    for (Floor* storey : everything())
+        if (storey->startLook() != automatic) storey->setStartLook(possible ? ready : noHeart);
+}
+
 void Storeys::setSchedule(bool every, int level) {
     for (GameFloor* storey : all()) storey->setTickState(every || storey->getLevel() == level);
 }

@@ -69,6 +69,8 @@ public:
     // --- Every 1/30 s: those near the view tick, the others are hidden. Clouds drift by, and signs show the
     // takings that have changed.
     void tick(float dt);
+    // The start buttons tell whether there is a heart to play with, but for those of automatic play.
+    void showStartPossible(bool possible);
     void setSchedule(bool all, int level);
     // What a mode of the building shows of them.
     void showMode(int mode);

@@ -8,6 +8,7 @@
 #include "engine/Engine.h"
 #include "engine/Loop.h"
 #include "engine/system/Http.h"
+#include "engine/system/Log.h"
 #include "server/Server.h"
 
 #include <gmock/gmock.h>
@@ -21,6 +22,15 @@ struct GameTest : testing::Test {
         hooks() = {};
     }
 };
+
+// What the quests have been told since the log was cleared, as "condition+value".
+inline std::vector<std::string> questEvents() {
+    constexpr std::string_view head = "quest condition ";
+    std::vector<std::string> events;
+    for (const std::string& line : engine::logged())
+        if (line.starts_with(head)) events.push_back(line.substr(head.size()));
+    return events;
+}
 
 // The player "7" and the stand-in servers.
 struct OnlineTest : GameTest {

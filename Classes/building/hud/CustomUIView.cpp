@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Portrait.h"
 #include "Classes/building/hud/AlertBanner.h"
+#include "Classes/building/hud/ChatStrip.h"
 #include "Classes/building/hud/Counter.h"
 #include "Classes/building/hud/HeartBar.h"
 #include "Classes/building/hud/HudTouches.h"
@@ -26,8 +27,7 @@ CustomUIView::CustomUIView(Building& building)
         buttons_.adopt(HudControl::goldBar, gold_);
         buttons_.adopt(HudControl::cashBar, cash_);
         buttons_.adopt(HudControl::profileFrame, status_.profileFrame());
-        chatFrame_ = put(Sprite::file("UI/Dialog/Chatting/Chat_Frame_1.png"), {.at = {1020, 620}, .z = 2});
-        chatFrame_->setVisible(false);
+        chatFrame_ = put(make<ChatStrip>(), {.at = {1020, 620}, .z = 2});
         hearts_ = std::make_unique<HeartBar>(*this);
         add(banner_ = make<AlertBanner>(), 1000);
     } else {
@@ -99,6 +99,11 @@ bool CustomUIView::bannerAtRest() const { return banner_ && banner_->atRest(); }
 
 void CustomUIView::showAlert(std::string text) {
     if (banner_) banner_->show(std::move(text));
+}
+
+void CustomUIView::showChatNews() {
+    for (const Chat::News& news : chat().takeNews())
+        if (chatFrame_) chatFrame_->show(news);
 }
 
 void CustomUIView::quest_bubble_check(const QuestData& quest) {

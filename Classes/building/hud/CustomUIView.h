@@ -6,6 +6,7 @@
 #include "engine/scene/Layer.h"
 
 class AlertBanner;
+class ChatStrip;
 class Counter;
 class HeartBar;
 class HudTouches;
@@ -40,15 +41,13 @@ public:
     void showBadges() { buttons_.showBadges(); }
     bool bannerAtRest() const;
     void showAlert(std::string text); // dropped unless the banner is at rest
+    void showChatNews();
     void quest_bubble_check(const QuestData& quest);
 
     // --- Offers and events
     void showPackageDays(int days) { buttons_.showPackageDays(days); }
-    void showEventCounter() { buttons_.showEventCounter(); }
+    void showEventCounter(int index = 0) { buttons_.showEventCounter(index); }
     void closeEvent(const SeasonalEvent& event) { buttons_.closeEvent(event); } // and hides its button
-
-    // The strip for the latest line of the chat, hidden and empty; none on a visit.
-    engine::Sprite* chatFrame() const { return chatFrame_; }
 
 protected:
     ~CustomUIView() override;
@@ -60,7 +59,7 @@ private:
     HudButtons buttons_;
     engine::Node* dimLayer_;
     Counter *gold_ = nullptr, *cash_ = nullptr;
-    engine::Sprite* chatFrame_ = nullptr;
+    ChatStrip* chatFrame_ = nullptr;
     AlertBanner* banner_ = nullptr;
     std::unique_ptr<HeartBar> hearts_;
     std::unique_ptr<VisitControls> visit_;

@@ -5,6 +5,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/cache/Tables.h"
 #include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/rules/Hearts.h"
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Storeys.h"
@@ -14,6 +15,7 @@ void readUser(Site site, std::string_view answer) {
     if (session().isOwner) {
         // Without a whole record, diamonds and the write-back would go by values that are nobody's.
         if (std::ssize(splitLines(answer)) >= tables::users.lines) playerRecord::loaded();
+        if (playerRecord::isLoaded()) hearts::check_HeartNum();
         offerStartUpPackage();
         session().recordChanged();
     }

@@ -1,7 +1,6 @@
 #include "Classes/data/cache/Cabinet.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/Hooks.h"
 #include "Classes/data/cache/ErrorLog.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/CardManager.h"
@@ -184,7 +183,7 @@ void Cabinet::set_version_check(std::string_view answer) {
 // --- What happens in the game
 
 void Cabinet::update_quest_data(int condition, int value, bool add) {
-    hooks().updateQuest(condition, value, add);
+    QuestDataManager::shared()->checkQuest(condition, value, add);
 }
 
 void Cabinet::set_friend_help_count() {

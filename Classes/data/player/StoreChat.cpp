@@ -1,10 +1,9 @@
 // What the game itself says in the chat, and the sign that a player can buy there.
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/Hooks.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/data/rules/Chat.h"
 #include "engine/system/Device.h"
-#include "engine/system/Log.h"
 
 using namespace engine;
 
@@ -40,8 +39,5 @@ void StoreVal::chatting_alarm_gacha_pick(std::string_view prizeName, int rarity)
 }
 
 void StoreVal::chatting_alarm_send(const std::string& text) {
-    if (!inBuilding() || text.empty()) return;
-    if (hooks().writeChat(")W#2" + text)) return hooks().showChatLine(text, true);
-    log("Write Failed");
-    hooks().showChatLine("쓰기에 실패하였습니다.\n", false);
+    if (inBuilding() && !text.empty()) chat().announce(text);
 }

@@ -1,9 +1,9 @@
 // Gold, diamonds, experience, and what the floors earned.
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/Hooks.h"
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/Sounds.h"
+#include "Classes/data/quests/QuestDataManager.h"
 #include "engine/system/Log.h"
 
 #include <climits>
@@ -84,16 +84,16 @@ void StoreVal::takeMoney(int amount) {
     expectNoDebt(TotalMoney);
     send_goldInfo();
     if (amount < 1) return;
-    hooks().updateQuest(552710, amount, true);
-    hooks().updateQuest(558232, amount, true);
+    QuestDataManager::shared()->checkQuest(552710, amount, true);
+    QuestDataManager::shared()->checkQuest(558232, amount, true);
     for (const auto& [gold, condition] : riches)
-        if (TotalMoney >= gold) hooks().updateQuest(condition, 1, true);
+        if (TotalMoney >= gold) QuestDataManager::shared()->checkQuest(condition, 1, true);
 }
 
 void StoreVal::takeCash(int amount) {
     if (amount < 0) {
         playEffect(sounds::useCash);
-        hooks().updateQuest(553520, amount, true);
+        QuestDataManager::shared()->checkQuest(553520, amount, true);
     }
     add(Cash, amount);
     expectNoDebt(Cash);

@@ -1,7 +1,6 @@
 #include "Classes/data/quests/QuestDataManager.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/Hooks.h"
 #include "Classes/data/design/FloorKinds.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/quests/QuestConditions.h"
@@ -32,12 +31,6 @@ int firstQuestOf(int floorKind) {
     for (const auto& [kind, quest] : chains)
         if (kind == floorKind) return quest;
     return -1;
-}
-
-QuestDataManager::QuestDataManager() {
-    hooks().updateQuest = [](int condition, int value, bool add) {
-        shared()->checkQuest(condition, value, add);
-    };
 }
 
 // --- The quest table
@@ -86,6 +79,7 @@ bool QuestDataManager::preQuestClearCheck(int quest) const {
 }
 
 bool QuestDataManager::checkQuest(int condition, int value, bool add) {
+    log("quest condition %d%c%d", condition, add ? '+' : '=', value);
     const auto waiting = quest_condition_v.find(condition);
     if (waiting == quest_condition_v.end()) return false;
     bool counted = false;

@@ -38,8 +38,6 @@ const QuestGiver& questGiver(int npcCode);
 
 class QuestDataManager : public Singleton<QuestDataManager> {
 public:
-    QuestDataManager();
-
     // --- The quest table: a record for each id, once it is built
     std::vector<QuestData> questDataVector;
     std::vector<int> achievementQuestVector;

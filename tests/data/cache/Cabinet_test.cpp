@@ -614,15 +614,12 @@ TEST_F(CabinetTest, a_broken_cache_is_reported_once_and_not_missed) {
 }
 
 TEST_F(CabinetTest, helps_count_for_quests) {
-    std::vector<int> quests;
-    hooks().updateQuest = [&](int condition, int value, bool add) {
-        if (value == 1 && add) quests.push_back(condition);
-    };
+    clearLog();
     EXPECT_EQ(cabinet().get_friend_help_count(), -1);
     for (int loads = 0; loads < 2; ++loads) {
         cabinet().set_interaction_data(answer("-|-|a|7|8|9|0|1462060790|-|-|b|7|8|12|0|1461970800|-"));
         EXPECT_EQ(cabinet().get_friend_help_count(), 1 + loads);
         cabinet().set_friend_help_count();
     }
-    EXPECT_THAT(quests, ElementsAre(550710, 550720, 550710, 550720));
+    EXPECT_THAT(questEvents(), ElementsAre("550710+1", "550720+1", "550710+1", "550720+1"));
 }

@@ -1,0 +1,47 @@
+#include "Classes/building/AdTimer.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/net/ServerSenderManager.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/floors/ShopLayer.h"
+#include "Classes/floors/Storeys.h"
+#include "Classes/ui/widgets/InfoBox.h"
+
+using namespace engine;
+
+std::string adInfoText(bool videoReady) {
+    const StoreVal& store = *StoreVal::shared();
+    if (store.adAvailable) return textOf(videoReady ? "ad_watch_info" : "ad_not_available");
+    const auto twoDigits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+    const int left = store.ad_regentime;
+    return textOf("ad_preparation") +
+           (left > 0 ? " " + twoDigits(left / 60) + ":" + twoDigits(left % 60) : "");
+}
+
+static void showAd(Building& building) {
+    ShopLayer* shop = building.storeys().groundShop();
+    if (!shop) return;
+    const bool ready = StoreVal::shared()->adAvailable && shop->isAdCached();
+    shop->setAdvertisement(ready);
+
+    auto* question = building.display()->child<InfoBox>(InfoBox::watchAd);
+    if (!question) return;
+    question->setConfirmButtonEnabled(ready);
+    const Node* panel = question->child(InfoBox::watchAd);
+    if (auto* text = panel ? panel->child<Label>("InfoBox_InfoText") : nullptr)
+        text->setText(adInfoText(ready));
+}
+
+void AdTimer::check(Building& building) {
+    constexpr float betweenReports = 60;
+    StoreVal& store = *StoreVal::shared();
+    const int seconds = int(ad_time - ad_time_mark);
+    if (seconds < 1) return;
+    store.update_ad_regentime(seconds);
+    showAd(building);
+    if (ad_time >= betweenReports) {
+        if (!store.adAvailable) ServerSenderManager::shared()->setAdRegentime();
+        ad_time = 0;
+    }
+    ad_time_mark = ad_time;
+}

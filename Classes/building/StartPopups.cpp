@@ -1,0 +1,50 @@
+#include "Classes/building/StartPopups.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/player/Sounds.h"
+#include "Classes/data/rules/Hearts.h"
+#include "Classes/floors/Storeys.h"
+#include "Classes/ui/Screens.h"
+#include "engine/system/Log.h"
+
+bool StartPopups::tick_CheckStartPopup() {
+    if (building_.mode() != modeBuilding || building_.gate().talkShowing) return false;
+    const auto type = eStartPopupType(session().startPopupTurn);
+    session().startPopupTurn = type == startLevelUp ? 0 : type + 1;
+    if (std::erase(session().startPopupList, type) == 0) return false;
+    open(type);
+    return true;
+}
+
+void StartPopups::open(eStartPopupType type) {
+    if (type == startLevelUp) return create_LevelUpLayer();
+    const StoreVal& store = *StoreVal::shared();
+    const bool packageOnOffer =
+        !store.isStartUpNoMoreShow && !store.is_startPackage_buy_all() && store.isPossiblePurchaseStartUp();
+    const struct {
+        Destination screen;
+        bool stillWanted = true;
+    } byType[] = {
+        {screen::EventNotice{}, !store.isEventNoMoreShow},
+        {screen::Ranking{}},
+        {screen::DiamondShop{}},
+        {screen::StartUpPackage{}, packageOnOffer},
+        {screen::Attendance{}},
+        {screen::LastWeekRanking{}, store.Ranking_Complete == 0},
+        {screen::MonthlyPackage{}},
+    };
+    if (byType[type].stillWanted) building_.screens().open(byType[type].screen);
+}
+
+void StartPopups::create_LevelUpLayer() {
+    StoreVal& store = *StoreVal::shared();
+    if (std::exchange(levelUpShownLevel, store.Level) == store.Level) {
+        engine::log("똑같은 레벨업 안뜨게 막음처리.");
+        return store.setLevelUpState(false);
+    }
+    sounds::play(sounds::levelUp);
+    building_.screens().open(screen::LevelUp{store.Level});
+    hearts::restore();
+    session().recordChanged();
+    building_.storeys().levelChanged();
+}

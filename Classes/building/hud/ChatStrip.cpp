@@ -1,0 +1,59 @@
+#include "Classes/building/hud/ChatStrip.h"
+
+#include "Classes/building/hud/ChatPieces.h"
+#include "engine/actions/Action.h"
+
+using namespace engine;
+using namespace chatPieces;
+
+static constexpr int pieceTag = 1;
+static constexpr float margin = 15;
+static constexpr Vec2 fromLeft{0, 0.5f};
+
+ChatStrip::ChatStrip() : Sprite(pictures().file("UI/Dialog/Chatting/Chat_Frame_1.png")) {
+    setVisible(false);
+    chatLabel = put(label(""), {.at = {margin, size().h / 2 + 3}, .anchor = fromLeft, .z = 1});
+}
+
+void ChatStrip::show(const Chat::News& news) {
+    using enum Chat::News::Kind;
+    removeAllTagged(pieceTag);
+    if (news.kind == Trouble) return setLabel(news.text, yellow, margin);
+    if (news.kind == Connected) return;
+
+    stopActions();
+    setVisible(true);
+    run(act::sequence({act::delay(4), act::hide()}));
+    if (news.kind == Line) showLine(ChatLine::parse(news.text));
+    if (news.kind == Sent) setLabel(news.text, white, margin);
+    if (news.kind == Channel) {
+        const Vec2 behind = chatLabel->position() + Vec2{chatLabel->size().w, 0};
+        put(label(news.text + "채널로 변경되었습니다."),
+            {.at = behind, .anchor = Vec2{0, 1}, .z = 1, .tag = pieceTag});
+    }
+}
+
+void ChatStrip::showLine(const ChatLine& line) {
+    if (line.kind != ChatLine::Said) {
+        setLabel(line.text, yellow, margin);
+        addPieces(segments(line, red), margin);
+        return;
+    }
+    setLabel(line.sender, colorOfSender(line), addPieces({icon(line)}, margin));
+    const float nameWidth = chatLabel->size().w;
+    Label* message = label(line.text);
+    message->setAlign(Align::Left, VAlign::Middle);
+    message->setBox({std::max(size().w - 50 - nameWidth, 1.0f), 50});
+    addPieces({label(" : "), message}, chatLabel->position().x + nameWidth);
+}
+
+void ChatStrip::setLabel(const std::string& text, Color color, float x) {
+    chatLabel->setText(text);
+    chatLabel->setTextColor(color);
+    chatLabel->setX(x);
+}
+
+float ChatStrip::addPieces(const std::vector<Node*>& pieces, float x) {
+    return lineUp(*this, pieces,
+                  {.at = {x, chatLabel->position().y}, .anchor = fromLeft, .z = 1, .tag = pieceTag});
+}

@@ -1,0 +1,86 @@
+#include "Classes/data/rules/News.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/design/Ingredients.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/records/FriendDataManager.h"
+#include "Classes/data/records/InterActionDataManager.h"
+#include "Classes/data/rules/Badges.h"
+#include "Classes/data/rules/Interactions.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/data/rules/TimedWork.h"
+
+namespace news {
+namespace {
+
+struct Bus : Singleton<Bus> {
+    std::weak_ptr<void> giftUnderWay;
+};
+
+bool isUnreadMail(const InterActionData& record) {
+    constexpr int keptFor = 3 * 86400, lastMinute = 60;
+    const bool mail =
+        record.type == interactionHearts || (record.type >= giftPremiumCard && record.type <= giftRandomBox);
+    return mail && !record.seen &&
+           (keptFor - interactions::age(record) >= lastMinute || record.message == "구매아이템");
+}
+
+bool isClaimable(const QuestData& quest) {
+    const auto done = [](int id) { return QuestDataManager::shared()->preQuestClearCheck(id); };
+    return quest.npcCode == NoNpc && quest.requiredLevel != 999 && quest.state != questRewarded &&
+           quest.condCount[0] >= quest.condTarget[0] && std::ranges::all_of(quest.preQuest, done);
+}
+
+} // namespace
+
+void checkFriendRequests() {
+    FriendDataManager& users = *FriendDataManager::shared();
+    for (int i = 1; i < users.processedCount_All(); ++i) { // the first is the game's own character
+        const FriendData* user = users.getFriendData_All(i);
+        if (user && user->state == FriendData::asking && badges::firstNotice(Badge::Friend))
+            return badges::set(Badge::Friend, true);
+    }
+}
+
+// The badge is all that tells of the gift, so it stays until the server has that.
+void checkBus() {
+    if (!badges::has(Badge::Bus) || !Bus::shared()->giftUnderWay.expired()) return;
+    const auto underWay = std::make_shared<char>();
+    Bus::shared()->giftUnderWay = underWay;
+    const InterActionData gift = interactions::mail(giftNormalCards, 1, "마을주민");
+    interactions::send(gift, Keep::Never, {.owed = true, .done = [gift, underWay](const std::string&) {
+                                               if (gift.user_id != StoreVal::shared()->kakaoId) return;
+                                               badges::lower(Badge::Bus);
+                                               if (session().isOwner) session().insert_interaction_data(gift);
+                                           }});
+}
+
+void checkMail() {
+    InterActionDataManager& records = *InterActionDataManager::shared();
+    for (int i = 0; i < records.processedCount(); ++i) {
+        if (!isUnreadMail(*records.getData(i)) || !badges::firstNotice(Badge::Mail)) continue;
+        badges::report(Badge::Mail, true);
+        badges::set(Badge::Mail, true);
+    }
+}
+
+void checkDeliveries() {
+    for (const Delivery& delivery : allWork<Delivery>()) {
+        if (!delivery.isOver()) continue;
+        std::string text = *delivery.courier + " : ";
+        if (const IngredientKind* kind = ingredientKind(delivery.kind))
+            text += textOf("ingredient_notice_arrive", {{"@@@", textOf(kind->nameTag())}});
+        if (!badges::has(Badge::Ingredient)) badges::report(Badge::Ingredient, true);
+        return session().enqueue_alert_message(text, int(Badge::Ingredient));
+    }
+}
+
+void checkAchievements() {
+    if (std::ranges::none_of(QuestDataManager::shared()->questDataVector, isClaimable)) return;
+    if (!badges::firstNotice(Badge::Achievement)) return;
+    badges::report(Badge::Achievement, true);
+    session().enqueue_alert_message(textOf("acievement_complete_info"), int(Badge::Achievement));
+}
+
+} // namespace news
