@@ -1,0 +1,36 @@
+#include "Classes/floors/Bubbles.h"
+
+#include "Classes/floors/Floor.h"
+#include "Classes/ui/shows/SceneShow.h"
+#include "engine/actions/Action.h"
+
+using namespace engine;
+
+Sprite* coinBubble() {
+    Node* coins = playScene("complete/end_coin.scene", "end_coin").node;
+    if (!coins) return nullptr;
+    Sprite* bubble = storeyPicture("Vozazi/bubble_Ready.png");
+    bubble->put(coins, {.at = {bubble->size().w / 2 - 252, bubble->size().h / 2 - 217}, .z = 100});
+    return bubble;
+}
+
+Node* popIn(Node* bubble) {
+    if (!bubble) return nullptr;
+    bubble->setScale(0.3f);
+    bubble->run(ease::elasticOut(act::sequence({act::scaleTo(0.75f, 1.35f), act::scaleTo(0.5f, 1)})));
+    return bubble;
+}
+
+bool bubbleHolds(const Node* bubble, Vec2 place) {
+    if (!bubble || !bubble->parent()) return false;
+    const Vec2 corner = bubble->parent()->box().corner() + bubble->box().corner();
+    return Rect{corner.x, corner.y, bubble->size().w, bubble->size().h}.contains(place);
+}
+
+void tapFlash(Node& parent, Vec2 place, int z) {
+    FrameAnimation flash{.seconds = 0.1f};
+    for (int i = 1; i <= 5; ++i)
+        flash.frames.push_back(pictures().frame("Click_" + std::to_string(i) + ".png"));
+    parent.put(make<Sprite>(flash.frames.front()), {.at = place, .z = z})
+        ->run(act::sequence({act::frames(flash), act::removeSelf()}));
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+// What waits for a tap over a stand, a figure or a piece of trash, and the flash that answers the tap.
+
+#include "engine/scene/Sprite.h"
+
+// With the turning coins in it; none without their scene file.
+engine::Sprite* coinBubble();
+// Springs up to its size. Gives the node back.
+engine::Node* popIn(engine::Node* bubble);
+
+// Whether a bubble that hangs on a node is at this place of that node's parent. Its full size counts, also
+// while it grows.
+bool bubbleHolds(const engine::Node* bubble, engine::Vec2 place);
+
+// Half a second long.
+void tapFlash(engine::Node& parent, engine::Vec2 place, int z);
