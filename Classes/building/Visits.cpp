@@ -6,6 +6,7 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/rules/Session.h"
 #include "Classes/ui/widgets/InfoBox.h"
 #include "engine/system/Files.h"
 
@@ -20,13 +21,16 @@ constexpr int friendVisited = 550740; // a condition of quests
 // The next start reads it, and takes no cache for the player's that may hold another's tables.
 void markCache(std::string_view whose) { files().write("login.txt", whose); }
 
-// Below the error box, which has to be seen when the loading fails.
-void cover(Building& building, const Visit& visit) {
+void leave(Building& building, const Visit& visit) {
+    // Below the error box, which has to be seen when the loading fails.
     building.node()->parent()->add(make<MoveLayer>(visit), 99);
+    // These are this building's, and the servers have them. The quests are the player's, wherever that is.
+    session().interactionSaveQueue.clear();
+    for (QuestWriteBack& quests = session().questSaveQueue; !quests.empty();) quests.storeNext();
 }
 
 void goHome(Building& building, const Init& init) {
-    cover(building, Visit::home());
+    leave(building, Visit::home());
     Cabinet::shared()->removeAllFile();
     markCache("loading");
     init(StoreVal::shared()->kakaoId, true);
@@ -38,7 +42,7 @@ void goAhead(Building& building, const Visit& visit, const Init& init) {
         .add("user_id", visit.userId)
         .add("visitor", StoreVal::shared()->kakaoId)
         .send();
-    cover(building, visit);
+    leave(building, visit);
     Cabinet::shared()->f_removeAllFile();
     init(visit.userId, false);
     Query("update_user_info_plus?")
