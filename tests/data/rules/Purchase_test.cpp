@@ -47,9 +47,10 @@ TEST_F(Money, APurchaseIsLoggedTwiceAndALostEntryShowsNothing) {
     EXPECT_EQ(player.TotalMoney, 100);
     EXPECT_THAT(errors, IsEmpty());
 
-    hooks().updateQuest = [](int condition, int, bool) { ADD_FAILURE() << condition; };
+    engine::clearLog();
     widening.giveBack();
     EXPECT_EQ(player.TotalMoney, 600);
+    EXPECT_THAT(questEvents(), testing::IsEmpty());
 }
 
 TEST_F(Money, PricesAndRefundsOfItems) {
