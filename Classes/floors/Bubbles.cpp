@@ -6,8 +6,14 @@
 
 using namespace engine;
 
-Sprite* coinBubble() {
+Node* coinShow() {
     Node* coins = playScene("complete/end_coin.scene", "end_coin").node;
+    if (coins) coins->setAnchor(0, 0);
+    return coins;
+}
+
+Sprite* coinBubble() {
+    Node* coins = coinShow();
     if (!coins) return nullptr;
     Sprite* bubble = storeyPicture("Vozazi/bubble_Ready.png");
     bubble->put(coins, {.at = {bubble->size().w / 2 - 252, bubble->size().h / 2 - 217}, .z = 100});

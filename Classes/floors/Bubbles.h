@@ -4,7 +4,9 @@
 
 #include "engine/scene/Sprite.h"
 
-// With the turning coins in it; none without their scene file.
+// Turning coins, whose middle is at (252, 217) from the node's place; none without their scene file.
+engine::Node* coinShow();
+// With those in it; likewise none.
 engine::Sprite* coinBubble();
 // Springs up to its size. Gives the node back.
 engine::Node* popIn(engine::Node* bubble);

@@ -8,7 +8,8 @@ namespace engine {
 class Node;
 }
 
-// The food stands of one shop.
+// The food stands of one shop, with the marks of friends who have helped at them and the coins that a visitor
+// may help with.
 class Stands {
 public:
     explicit Stands(VozaziFloor& shop) : shop_(shop) {}
