@@ -4,6 +4,7 @@
 #include "Classes/building/hud/ChattingLayer.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
+#include "Classes/minigames/cooking/CookingGame.h"
 
 using namespace engine;
 
@@ -32,7 +33,10 @@ Row row(Building&, const screen::FoodStand&) { return {}; }
 
 Row row(Building&, const screen::CookingStart&) { return {}; }
 
-Row row(Building&, const screen::Cooking&) { return {}; }
+Row row(Building& building, const screen::Cooking& to) {
+    const GameFloor* storey = building.storeys().at(to.floor);
+    return storey ? Row{cooking::makeGame(*storey, to.guided), modeFull, 10} : Row{};
+}
 
 Row row(Building&, const screen::NewFloor&) { return {}; }
 

@@ -20,6 +20,11 @@ std::string userInfo(Call& call) {
                "bottom_atlas shoes shoes_atlas face face_atlas first_login - -");
 }
 
+// Each item is followed by its atlas, which the game does not read.
+static std::string avatarInfo(Call& call) {
+    return row(call.player().figures, "user_id nickname gender hair - face - top_wear - bottom_wear - shoes -");
+}
+
 std::string ingredients(Call& call) {
     return row(call.player().figures,
                "- user_id " + stockFields +
@@ -56,6 +61,7 @@ static std::string subscription(Call&) { return "0\n0\n1\n"; }
 static const Answers answers{Kind::Game,
                              {
                                  {"user_info? user_id lotype", userInfo},
+                                 {"user_avatar_info? user_id", avatarInfo},
                                  {"update_user_info? " + ownFields, putFigures},
                                  {"update_user_info_plus? " + ownFields, addFigures},
                                  {"update_user_info_plus_secure? *", reward},

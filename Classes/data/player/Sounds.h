@@ -30,6 +30,7 @@ inline constexpr File readyStart = "Sound/ogg/Effect_vozazi_readystart.ogg";
 inline constexpr File timeOver = "Sound/ogg/Effect_vozazi_timeover_result.ogg";
 inline constexpr File customerGood = "Sound/ogg/Effect_vozazi_customer_good.ogg";
 inline constexpr File customerBad = "Sound/ogg/Effect_vozazi_customer_bad.ogg";
+inline constexpr File customerWalking = "Sound/ogg/Effect_vozazi_customer_walking(loop).ogg";
 inline constexpr File juice = "Sound/ogg/Effect_vozazi_donut_juice.ogg";
 inline constexpr File coffee = "Sound/ogg/Effect_vozazi_donut_coffee.ogg";
 inline constexpr File gimbapRoll = "Sound/ogg/Effect_vozazi_gimbab_roll.ogg";

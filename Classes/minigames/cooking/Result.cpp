@@ -1,0 +1,120 @@
+#include "Classes/minigames/cooking/Result.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/net/Request.h"
+#include "Classes/data/records/CardManager.h"
+#include "Classes/data/records/RankingDataManager.h"
+#include "Classes/data/rules/SeasonalEvents.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/minigames/cooking/QuestReports.h"
+#include "Classes/platform/Platform.h"
+#include "engine/system/Device.h"
+#include "engine/system/Log.h"
+
+namespace cooking {
+
+int cardBonus(const Card& tycoon) { return tycoon.grade % 10 * 10 - 10 + 2 * tycoon.strengthenNum; }
+
+// Scores are compared between players, so the precision of each step and its cut are part of the rule.
+int finalMoney(int base, const Bonuses& bonuses) {
+    int skilled = base;
+    if (bonuses.score5) skilled = int(float(skilled) + float(base) * 0.05f);
+    if (bonuses.score10) skilled = int(float(skilled) + float(base) * 0.1f);
+    int money = skilled;
+    for (const double share : {bonuses.level * 0.01, bonuses.card * 0.01, bonuses.set})
+        money += int(skilled * share);
+    return bonuses.month > 0 && bonuses.month != 1 ? int(float(money) * bonuses.month) : money;
+}
+
+int eventPoints(int base) {
+    static constexpr struct {
+        int above, points;
+    } ladder[] = {{100, 3}, {500, 5}, {1000, 10}, {2000, 20}, {3500, 40}, {6000, 80}};
+    int points = 1;
+    for (const auto& step : ladder)
+        if (base > step.above) points = step.points;
+    const int luck = engine::dice().below(5);
+    return std::max(engine::dice().below(2) ? points - luck : points + luck, 1);
+}
+
+static void bookEvent(Result& result) {
+    static constexpr struct {
+        int state;
+        SeasonalEvent::Kind kind;
+        const char* icon;
+    } paying[] = {{3, SeasonalEvent::Wreath, "UI/Dialog/Event/event_flower_Point.png"},
+                  {4, SeasonalEvent::Christmas, "UI/Dialog/Event/Chrismas/event_christmas_Point.png"}};
+    for (const auto& event : paying) {
+        if (event.state != StoreVal::shared()->eventState) continue;
+        result.eventPoints = eventPoints(result.base);
+        result.eventIcon = event.icon;
+        seasonalEvent(event.kind).add(result.eventPoints);
+        seasonalEvent(event.kind).report();
+        session().changed.eventCounter = true;
+    }
+}
+
+static std::optional<RankingData> ownRow() {
+    return RankingDataManager::shared()->getDataUsename(StoreVal::shared()->kakaoId);
+}
+
+static void send(const Rules& rules, const Query& query) {
+    query.send(rules.guardsRequests ? RequestOptions{.guard = true} : RequestOptions{.failed = nullptr});
+}
+
+// Without the player's row nothing is sent: a week's sum begun anew would replace the true one.
+static void bookScores(const Rules& rules, const std::string& tycoonUuid, Result& result) {
+    auto row = ownRow();
+    if (!row) return;
+    const std::string key = rules.key;
+    int &best = row->scores[RankingData::bestOf(rules.kind)], &week = row->scores[RankingData::weekOf(rules.kind)];
+    result.newBest = result.money > best;
+    if (result.newBest) {
+        best = result.money;
+        send(rules, Query("update_ranking?").user().add(key + "_best_score", best).add("card_" + key, tycoonUuid));
+    }
+    week += result.money;
+    send(rules, Query("update_ranking?").user().add(key + "_week_score", week));
+    RankingDataManager::shared()->updateData(*row);
+}
+
+Result bookResult(const Round& round, const std::string& tycoonUuid, int floor) {
+    const StoreVal& player = *StoreVal::shared();
+    Result result{.base = round.money,
+                  .bonuses = {.score5 = round.score5,
+                              .score10 = round.score10,
+                              .level = player.getStat(ePriceLevel),
+                              .set = round.rules.setBonus[round.recipes.onCard()]}};
+    if (const Card* tycoon = CardManager::shared()->getCard_uId(tycoonUuid)) {
+        result.bonuses.card = cardBonus(*tycoon);
+        if (tycoon->isCardOfMonth) result.bonuses.month = player.cardOfMonthMultiplier;
+    }
+    result.money = finalMoney(result.base, result.bonuses);
+
+    bookEvent(result);
+    bookScores(round.rules, tycoonUuid, result);
+    session().updateLabel(result.money, result.base, floor, true);
+    for (const auto& [condition, value, add] : resultReports(round, result.money))
+        Cabinet::shared()->update_quest_data(condition, value, add);
+    return result;
+}
+
+void bookRetry(const Rules& rules) {
+    StoreVal::shared()->addTicket(-1, true, true);
+    send(rules, Query("update_plus_ranking?").user().add(std::string(rules.key) + "_week_times", 1));
+    if (auto row = ownRow()) {
+        ++row->scores[RankingData::timesOf(rules.kind)];
+        RankingDataManager::shared()->updateData(*row);
+    }
+    session().recordChanged();
+}
+
+void reportBestScore(const Rules& rules) {
+    const auto row = ownRow();
+    if (!row) return;
+    engine::log("vozazi Play end");
+    callActivity("vozaziPlayEnd", {rules.kind, row->scores[RankingData::bestOf(rules.kind)]});
+}
+
+} // namespace cooking
