@@ -14,20 +14,19 @@ using namespace engine;
 
 namespace gallery {
 
-// What cards refer to, one table after the other.
-static void load(Node& place, std::function<void()> loaded, size_t first = 0) {
+void loadCards(Node& place, std::function<void()> loaded, size_t first) {
     static constexpr std::pair<const char*, void (Cabinet::*)(std::string_view)> tables[] = {
         {"get_card_nickname?", &Cabinet::set_CardNickName},
         {"card_attr?", &Cabinet::set_card_attribute_data},
         {"shop_info?", &Cabinet::set_shop_data},
         {"collection_card?", &Cabinet::set_collection_card_data}};
     if (first == std::size(tables)) return loaded();
-    const auto [query, set] = tables[first];
-    Query(query)
-        .add("lang", StoreVal::shared()->device_language)
-        .send({.owner = &place, .done = [=, &place](const std::string& body) {
+    const auto [operation, set] = tables[first];
+    Query query(operation);
+    if (set != &Cabinet::set_collection_card_data) query.add("lang", StoreVal::shared()->device_language);
+    query.send({.owner = &place, .done = [=, &place](const std::string& body) {
                    (Cabinet::shared()->*set)(body);
-                   load(place, loaded, first + 1);
+                   loadCards(place, loaded, first + 1);
                }});
 }
 
@@ -37,7 +36,7 @@ static Show cards(std::string name, std::function<void(Node& place)> fill) {
                 stage.add(place);
                 for (Atlases atlases; atlases.loadNext();) {
                 }
-                load(*place, [=] {
+                loadCards(*place, [=] {
                     fill(*place);
                     place->run(act::sequence({act::delay(6), act::removeSelf()}));
                 });

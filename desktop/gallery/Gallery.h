@@ -24,6 +24,9 @@ struct Page {
     std::vector<Show> shows;
 };
 
+// What cards refer to, one table after the other.
+void loadCards(engine::Node& place, std::function<void()> loaded, size_t first = 0);
+
 // Loads the interface texts first.
 engine::Scene* scene();
 
