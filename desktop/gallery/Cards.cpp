@@ -25,9 +25,9 @@ void loadCards(Node& place, std::function<void()> loaded, size_t first) {
     Query query(operation);
     if (set != &Cabinet::set_collection_card_data) query.add("lang", StoreVal::shared()->device_language);
     query.send({.owner = &place, .done = [=, &place](const std::string& body) {
-                   (Cabinet::shared()->*set)(body);
-                   loadCards(place, loaded, first + 1);
-               }});
+                    (Cabinet::shared()->*set)(body);
+                    loadCards(place, loaded, first + 1);
+                }});
 }
 
 static Show cards(std::string name, std::function<void(Node& place)> fill) {

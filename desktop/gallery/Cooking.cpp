@@ -61,7 +61,8 @@ static void showSkills(Node& place) {
     place.add(make<ColorLayer>(Color{255, 227, 230}));
     for (int skill = skillTime; skill <= skillSuccess; ++skill) {
         const Look look(CardManager::shared()->collection_cards[skill]);
-        Person* customer = place.put(make<Person>(look.gender), {.at = {130 + 170.0f * float(skill - skillTime), 200}, .z = 2});
+        Person* customer = place.put(make<Person>(look.gender),
+                                     {.at = {130 + 170.0f * float(skill - skillTime), 200}, .z = 2});
         customer->createAvatar(look);
         showSkill(place, *customer, Skill(skill), false);
     }

@@ -53,10 +53,12 @@ static void open(const Page& page, Node& list, Node& stage) {
 
 static void showPages(Node& list, Node& stage, Node& tabs) {
     Menu* menu = menuOn(tabs);
+    const float share = std::min(1.0f, 5.0f / float(pages().size())); // so that all tabs fit
     for (size_t i = 0; i < pages().size(); ++i) {
         const Page& page = *pages()[i];
         MenuItem* tab = button(page.name, {250, 214, 130}, [&] { open(page, list, stage); });
-        tab->setPosition(130 + 252.0f * float(i), 690);
+        tab->setScale(share);
+        tab->setPosition((130 + 252.0f * float(i)) * share, 690);
         menu->add(tab);
     }
     if (!pages().empty()) open(*pages().front(), list, stage);

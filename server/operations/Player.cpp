@@ -22,7 +22,8 @@ std::string userInfo(Call& call) {
 
 // Each item is followed by its atlas, which the game does not read.
 static std::string avatarInfo(Call& call) {
-    return row(call.player().figures, "user_id nickname gender hair - face - top_wear - bottom_wear - shoes -");
+    return row(call.player().figures,
+               "user_id nickname gender hair - face - top_wear - bottom_wear - shoes -");
 }
 
 std::string ingredients(Call& call) {

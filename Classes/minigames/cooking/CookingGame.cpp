@@ -25,8 +25,8 @@ constexpr Vec2 middle{640, 360};
 constexpr int lockTag = 1, dialogZ = 300;
 
 std::vector<const char*> atlasesOf(const GameStyle& style) {
-    std::vector all{"Effect/UI/TimeAtlas.plist", "Effect/Vozazi/State.plist", "Effect/Vozazi/TimeCaution.plist",
-                    "Vozazi/StateAtlas.plist"};
+    std::vector all{"Effect/UI/TimeAtlas.plist", "Effect/Vozazi/State.plist",
+                    "Effect/Vozazi/TimeCaution.plist", "Vozazi/StateAtlas.plist"};
     all.insert(all.end(), style.atlases.begin(), style.atlases.end());
     return all;
 }
@@ -142,8 +142,9 @@ void CookingGame::tick(float dt) {
 void CookingGame::TimeOver() {
     sound().playMusic(sounds::resultMusic);
     const Result result = bookResult(round_, setup_.tycoonUuid, setup_.floor);
-    add(make<ResultBoard>(style_.board, round_, result, tycoonOf(setup_), [this] { leaveResult(); },
-                          [this] { askRetry(); }),
+    add(make<ResultBoard>(
+            style_.board, round_, result, tycoonOf(setup_), [this] { leaveResult(); },
+            [this] { askRetry(); }),
         dialogZ);
 }
 
@@ -171,7 +172,8 @@ bool CookingGame::pauseGame() {
     if (!stopButton_ || pauseMenu_ || phase_ == over) return false;
     unschedule("tick");
     round_.pause();
-    pauseMenu_ = make<PauseMenu>([this] { Button_continue(); }, [this] { askRetry(); }, [this] { askQuit(); });
+    pauseMenu_ =
+        make<PauseMenu>([this] { Button_continue(); }, [this] { askRetry(); }, [this] { askQuit(); });
     add(pauseMenu_, dialogZ);
     return true;
 }

@@ -26,11 +26,11 @@ struct GameStyle {
     const char* backdrop;             // in the names of its two halves
     std::vector<const char*> atlases; // beside those of all games
     TimeTable::Style clock = {};
-    const char* signFrames = "2341"; // of READY, START and TIME OVER
+    const char* signFrames = "2341";                                 // of READY, START and TIME OVER
     enum { noCircle, stillCircle, turningCircle } circle = noCircle; // until play begins
     float markY = 225;
     ComboPlaces combo = {.units = {75, 370}, .word = {205, 395}, .digits = 2};
-    bool scalesBubbles = false; // with the figures
+    bool scalesBubbles = false;  // with the figures
     bool quietCustomers = false; // only regulars are heard
     bool lessonMusic = false;
     bool backWhileLocked = false;

@@ -16,8 +16,9 @@ namespace cooking {
 static constexpr Color dimmed{120, 120, 120};
 
 Label* CookingGame::countLabel(int count) {
-    return styledLabel("x" + std::to_string(count),
-                       {.size = 28, .color = {53, 33, 42}, .bold = true, .outline = white, .outlineWidth = 3});
+    return styledLabel(
+        "x" + std::to_string(count),
+        {.size = 28, .color = {53, 33, 42}, .bold = true, .outline = white, .outlineWidth = 3});
 }
 
 void CookingGame::arrived(int seat) {
@@ -30,12 +31,14 @@ void CookingGame::arrived(int seat) {
 
     if (customer.kind == Customer::regular) {
         const std::string file = StoreVal::shared()->getSceneFileLanguage("Effect/Guest/Vozazi_stand_by");
-        if (Node* sign = playScene(file, "vozazi_stand by").node) person->put(sign, {.at = {60, 240}, .z = 200});
+        if (Node* sign = playScene(file, "vozazi_stand by").node)
+            person->put(sign, {.at = {60, 240}, .z = 200});
         if (style_.quietCustomers) sounds::play(sounds::customerWalking);
     }
     const bool ofLesson = customer.kind == Customer::ofLesson;
     if (!isFriend && !ofLesson) person->setWinkFace();
-    const bool speaks = ofLesson ? style_.lessonMusic : !isFriend && (customer.skill || !style_.quietCustomers);
+    const bool speaks =
+        ofLesson ? style_.lessonMusic : !isFriend && (customer.skill || !style_.quietCustomers);
     person->run(act::call([this, seat, speaks] {
         if (speaks) sounds::play(sounds::customerVoices[dice().below(3)]);
         round_.PersonMove(seat);
@@ -60,7 +63,9 @@ void CookingGame::selected() {
 
 void CookingGame::marked(int seat, Mark mark) { showMark(figure(seat), mark, style_.markY, round_.speed); }
 
-void CookingGame::skillActs(int seat, Skill skill, bool around) { showSkill(*this, figure(seat), skill, around); }
+void CookingGame::skillActs(int seat, Skill skill, bool around) {
+    showSkill(*this, figure(seat), skill, around);
+}
 
 void CookingGame::paid(bool timeWon) {
     money_->setText(std::to_string(round_.money));

@@ -23,15 +23,20 @@ struct ButtonLook {
     const char* picture;
     Color outline;
 };
-constexpr ButtonLook orange{"UI/Dialog/Button_Orange_1_", {255, 128, 0}}, green{"UI/Dialog/Button_Green_1_", greenInk};
+constexpr ButtonLook orange{"UI/Dialog/Button_Orange_1_", {255, 128, 0}},
+    green{"UI/Dialog/Button_Green_1_", greenInk};
 
-Control putButton(Node& on, const ButtonLook& look, const char* caption, Vec2 at, std::function<void()> tapped,
-                  Acts acts = Acts::onRelease) {
+Control putButton(Node& on, const ButtonLook& look, const char* caption, Vec2 at,
+                  std::function<void()> tapped, Acts acts = Acts::onRelease) {
     const std::string stem = look.picture;
     Sprite* button = putPicture(on, stem + "1.png", {.at = at, .z = onFrame});
     button->put(textLabel(caption, {.size = 40, .color = white, .outline = look.outline, .outlineWidth = 3}),
                 {.at = {button->size().w / 2, button->size().h / 2}});
-    return {.picture = button, .normal = stem + "1.png", .pressed = stem + "2.png", .tapped = std::move(tapped), .acts = acts};
+    return {.picture = button,
+            .normal = stem + "1.png",
+            .pressed = stem + "2.png",
+            .tapped = std::move(tapped),
+            .acts = acts};
 }
 
 } // namespace
@@ -56,12 +61,15 @@ ResultBoard::ResultBoard(const Style& style, const Round& round, const Result& r
                          std::function<void()> confirmed, std::function<void()> restart)
     : style_(style), result_(result) {
     add(make<ColorLayer>(shade));
-    frame_ = putPicture(*this, StoreVal::shared()->getSpritelanguage("UI/Dialog/VozaziResult/Frame_GameScore"),
-                        {.at = {640, 360}, .z = 1});
-    controls.add(putButton(*frame_, green, "general_confirm", {790, 115}, std::move(confirmed), style.confirm));
+    frame_ =
+        putPicture(*this, StoreVal::shared()->getSpritelanguage("UI/Dialog/VozaziResult/Frame_GameScore"),
+                   {.at = {640, 360}, .z = 1});
+    controls.add(
+        putButton(*frame_, green, "general_confirm", {790, 115}, std::move(confirmed), style.confirm));
     controls.add(putButton(*frame_, orange, "vozazi_restart", {490, 115}, std::move(restart)));
     if (tycoon)
-        frame_->put(cloneFrontPlane(*tycoon), {.at = {291.5f, 178.5f}, .anchor = Vec2{}, .z = onFrame, .scale = 0.31f});
+        frame_->put(cloneFrontPlane(*tycoon),
+                    {.at = {291.5f, 178.5f}, .anchor = Vec2{}, .z = onFrame, .scale = 0.31f});
     putFigures(round);
     putItems(round);
 
@@ -77,11 +85,13 @@ ResultBoard::ResultBoard(const Style& style, const Round& round, const Result& r
 void ResultBoard::putFigures(const Round& round) {
     constexpr TextStyle bonus{.size = 28, .color = {254, 238, 103}, .bold = true};
     constexpr TextStyle figure{.size = 28, .color = brownInk}, caption{.size = 19, .color = {230, 230, 230}};
-    const auto write = [this](const std::string& text, const TextStyle& look, Vec2 at, Vec2 anchor = {0.5f, 0.5f}) {
+    const auto write = [this](const std::string& text, const TextStyle& look, Vec2 at,
+                              Vec2 anchor = {0.5f, 0.5f}) {
         frame_->put(styledLabel(text, look), {.at = at, .anchor = anchor, .z = onFrame});
     };
     const auto [w, h] = frame_->size();
-    write(textOf("vozazi_levelbonus") + " +" + std::to_string(result_.bonuses.level) + "%", bonus, {480, 395});
+    write(textOf("vozazi_levelbonus") + " +" + std::to_string(result_.bonuses.level) + "%", bonus,
+          {480, 395});
     write(textOf("vozazi_cardbonus") + " +" + std::to_string(result_.bonuses.card) + "%", bonus, {820, 395});
     write(textOf("vozazi_lecipe"), caption, {w / 2 - 40, h / 2 - 14});
     write(textOf("vozazi_consumer"), caption, {835, h / 2 - 14});
@@ -97,13 +107,15 @@ void ResultBoard::putFigures(const Round& round) {
 }
 
 void ResultBoard::putItems(const Round& round) {
-    constexpr TextStyle count{.size = 28, .color = white, .bold = true, .outline = {53, 33, 42}, .outlineWidth = 3};
+    constexpr TextStyle count{
+        .size = 28, .color = white, .bold = true, .outline = {53, 33, 42}, .outlineWidth = 3};
     for (int item = 0; item < round.rules.items; ++item) {
         if (!round.recipes.has(item)) continue;
         const auto& [at, scale] = style_.items[item];
         putPicture(*frame_, round.recipes.icon(item), {.at = at, .z = onFrame, .scale = scale});
-        frame_->put(styledLabel("x" + std::to_string(round.sold[item]), count),
-                    {.at = {at.x, item < round.rules.counted ? 272.5f : 199.5f}, .anchor = leftEnd, .z = onFrame});
+        frame_->put(
+            styledLabel("x" + std::to_string(round.sold[item]), count),
+            {.at = {at.x, item < round.rules.counted ? 272.5f : 199.5f}, .anchor = leftEnd, .z = onFrame});
     }
 }
 
@@ -114,7 +126,9 @@ void ResultBoard::touchEnded(const Touch& touch) {
 
 void ResultBoard::animateScore() {
     const int sum = style_.hurriesLargeSums ? result_.money : 0;
-    shown_ += sum > 5000 ? dice().between(300, 1299) : sum > 2500 ? dice().between(100, 599) : dice().between(33, 132);
+    shown_ += sum > 5000   ? dice().between(300, 1299)
+              : sum > 2500 ? dice().between(100, 599)
+                           : dice().between(33, 132);
     if (shown_ > result_.money)
         endCount(groupedMoney(result_.money));
     else
@@ -137,7 +151,8 @@ void ResultBoard::best_score_animation() {
 
     const auto [w, h] = frame_->size();
     putPicture(*frame_, "Effect/LevelUp/pang_01.png", {.at = {w / 2, h / 2}, .z = 1})
-        ->run(act::sequence({act::hide(), act::delay(13_f), act::show(), flip("Effect/LevelUp/pang_0", "23456789", 0.1f),
+        ->run(act::sequence({act::hide(), act::delay(13_f), act::show(),
+                             flip("Effect/LevelUp/pang_0", "23456789", 0.1f),
                              flip("Effect/LevelUp/pang_1", "01", 0.1f), act::fadeOut(0.5f)}));
 
     int z = 0;

@@ -14,16 +14,19 @@ const GameStyle style{
     .backdrop = "Doughnut",
     .atlases = {"Vozazi/Doughnut/DoughnutAtlas.plist"},
     .clock = {.hand = "Vozazi/TimeTable_Half1.png", .halfComesBack = true, .showsZero = true},
-    .combo = {.units = {155, 410}, .word = {255, 395}, .digits = 3},
+    .combo = {.units = {155, 410}, .word = {255, 395}, .digits = 3, .anchor = {0.5f, 0.5f}},
     .quietCustomers = true,
     .board = {.experienceUnit = "", .confirm = Acts::onTap, .hurriesLargeSums = true},
 };
 
 // The words in the names of the pictures, by item and variant.
 constexpr const char* words[mostItems][3] = {
-    {"Sugar", "StarShape", "BearShape"},         {"Strawberry", "Banana", "StrawberryCream"},
-    {"Choco", "White", "MintChoco"},             {"Americano", "Macchiato", "Vienna"},
-    {"Strawberry", "Grapefruit", "Pomegranate"}, {"Orange", "Lemon", "Pine"},
+    {"Sugar", "StarShape", "BearShape"},
+    {"Strawberry", "Banana", "StrawberryCream"},
+    {"Choco", "White", "MintChoco"},
+    {"Americano", "Macchiato", "Vienna"},
+    {"Strawberry", "Grapefruit", "Pomegranate"},
+    {"Orange", "Lemon", "Pine"},
 };
 
 std::string named(const char* front, const char* word, const char* back = "") {
@@ -45,7 +48,8 @@ DoughnutVozazi::DoughnutVozazi(const Setup& setup) : CookingGame(setup, style) {
     buildMachines();
     for (int seat = 0; seat < seatCount; ++seat)
         trays_[seat] = putPicture(counter(), "Doughnut_Tray.png", {.at = {trayX(seat), 435}});
-    arrow_ = counter().put(make<Sprite>(pictures().file("arrow.png")), {.at = {trayX(0), 685}, .z = 5, .scale = 0.4f});
+    arrow_ = counter().put(make<Sprite>(pictures().file("arrow.png")),
+                           {.at = {trayX(0), 685}, .z = 5, .scale = 0.4f});
     arrow_->setVisible(false);
 }
 
@@ -73,8 +77,10 @@ void DoughnutVozazi::buildMachines() {
     if (drinks != 3) putPicture(counter(), "Doughnut_etc.png", {.at = {675, 210}});
     if (recipes.has(coffee)) {
         Machine& machine = machineOf(coffee);
-        machine.body = putPicture(counter(), "Doughnut_CoffeeMachine.png", {.at = {shift + 690, 180}, .z = 2});
-        machine.button = putPicture(counter(), "Doughnut_CoffeeMachine_Button.png", {.at = {shift + 697, 270}, .z = 3});
+        machine.body =
+            putPicture(counter(), "Doughnut_CoffeeMachine.png", {.at = {shift + 690, 180}, .z = 2});
+        machine.button =
+            putPicture(counter(), "Doughnut_CoffeeMachine_Button.png", {.at = {shift + 697, 270}, .z = 3});
     }
     for (const int drink : {firstJuice, secondJuice}) {
         if (!recipes.has(drink)) continue;
@@ -83,14 +89,16 @@ void DoughnutVozazi::buildMachines() {
         Machine& machine = machineOf(drink);
         putPicture(counter(), named("Doughnut_Juice_", word), {.at = {x, 262.5f}, .z = 1});
         machine.body = putPicture(counter(), "Doughnut_JuiceMachine.png", {.at = {x, 195}, .z = 2});
-        machine.button = putPicture(counter(), named("Doughnut_Juice_Button_", word), {.at = {x, 262.5f}, .z = 3});
+        machine.button =
+            putPicture(counter(), named("Doughnut_Juice_Button_", word), {.at = {x, 262.5f}, .z = 3});
     }
 }
 
 void DoughnutVozazi::press(Vec2 at) {
     for (int seat = 0; seat < seatCount; ++seat) {
         const Rect tray = trays_[seat]->box();
-        if (Rect{tray.x, tray.y, tray.w, 334}.contains(at) && round_.choose(seat)) return sounds::play(sounds::click);
+        if (Rect{tray.x, tray.y, tray.w, 334}.contains(at) && round_.choose(seat))
+            return sounds::play(sounds::click);
     }
     for (int item = firstDoughnut; item <= thirdDoughnut; ++item)
         if (round_.recipes.has(item) && Rect{stacks_[item].x - 70, 0, 140, 320}.contains(at))
@@ -153,7 +161,8 @@ void DoughnutVozazi::pourJuice(Machine& machine, int drink) {
     else
         Effect::shared()->createJuice2Effect(*putPicture(on, "Effect/Vozazi/Doughnut/juice2_1.png", splash));
     machine.cup = putPicture(on, "JuiceCup_Bottom.png", {.at = {x, 96}, .z = 1})->box();
-    Sprite* juice = putPicture(on, named("Juice_", pictureOf(drink)), {.at = {x, 46.5f}, .anchor = Vec2{0.5f, 0}, .z = 2});
+    Sprite* juice = putPicture(on, named("Juice_", pictureOf(drink)),
+                               {.at = {x, 46.5f}, .anchor = Vec2{0.5f, 0}, .z = 2});
     juice->setScale(74 / 93.0f, 0.1f);
     juice->run(act::scaleTo(0.5f * round_.speed, 1));
     putPicture(on, "JuiceCup_Top.png", {.at = {x, 96}, .z = 3});
@@ -163,8 +172,8 @@ void DoughnutVozazi::pourJuice(Machine& machine, int drink) {
 // The cup is full when the stream has faded.
 void DoughnutVozazi::putStream(Machine& machine, const std::string& picture, Vec2 at) {
     putPicture(*machine.filling, picture, {.at = at, .z = 2})
-        ->run(act::sequence({act::fadeTo(0.5f * round_.speed, 0), act::call([&machine] { machine.full = true; }),
-                             act::removeSelf()}));
+        ->run(act::sequence({act::fadeTo(0.5f * round_.speed, 0),
+                             act::call([&machine] { machine.full = true; }), act::removeSelf()}));
 }
 
 void DoughnutVozazi::takeCup(int drink) {
@@ -219,7 +228,8 @@ void DoughnutVozazi::judged(int seat, Verdict verdict) {
     else
         showRing(*this, {seatX(seat) - 20, 440}, 20);
     Sprite& tray = *trays_[seat];
-    tray.run(later(verdict == Verdict::servedBySkill ? 0.6f * round_.speed : 0.6f, [&tray] { tray.removeAll(); }));
+    tray.run(
+        later(verdict == Verdict::servedBySkill ? 0.6f * round_.speed : 0.6f, [&tray] { tray.removeAll(); }));
 }
 
 } // namespace cooking

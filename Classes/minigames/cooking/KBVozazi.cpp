@@ -41,7 +41,8 @@ KBVozazi::KBVozazi(const Setup& setup) : CookingGame(setup, style) {
     tub_ = putPicture(*this, "Babtong_Bottom.png", {.at = {870, 180}, .z = 11});
     tubRice_ = putPicture(*tub_, "Gimbab_BabtongBab.png", {.at = middleOf(*tub_), .scale = 1.05f});
     putPicture(*this, "Babtong_Top.png", {.at = {870, 180}, .z = 13});
-    arrow_ = put(make<Sprite>(pictures().file("arrow.png")), {.at = {seatX(0), arrowY}, .z = 10, .scale = 0.4f});
+    arrow_ =
+        put(make<Sprite>(pictures().file("arrow.png")), {.at = {seatX(0), arrowY}, .z = 10, .scale = 0.4f});
     arrow_->setVisible(false);
 }
 
@@ -55,7 +56,8 @@ void KBVozazi::buildDishes() {
     for (int item = 0; item < fillings; ++item) {
         if (!round_.recipes.has(item)) continue;
         Sprite* dish = dishes_[item] = putPicture(*this, "Gimbab_Dish_Bottom.png", {.at = at, .z = 11});
-        putPicture(*dish, pictureOf("Gimbab_Dish_", item), {.at = middleOf(*dish) + Vec2{0, item == 0 ? 3.5f : 10}});
+        putPicture(*dish, pictureOf("Gimbab_Dish_", item),
+                   {.at = middleOf(*dish) + Vec2{0, item == 0 ? 3.5f : 10}});
         putPicture(*this, "Gimbab_Dish_Top.png", {.at = at, .z = 12});
         at.y += all ? 150 : 155;
     }
@@ -95,7 +97,8 @@ void KBVozazi::layFilling(int item) {
     if (mat_ != withRice) return;
     mat_ = filled;
     filling_ = item;
-    putPicture(*onMat_, pictureOf("Gimbab_", item), {.at = {255, 270}, .anchor = Vec2{0.5f, 1}, .z = 5, .scale = 0.9f});
+    putPicture(*onMat_, pictureOf("Gimbab_", item),
+               {.at = {255, 270}, .anchor = Vec2{0.5f, 1}, .z = 5, .scale = 0.9f});
 }
 
 // It counts for the seat that is chosen now, and is judged when it is rolled up.
@@ -105,7 +108,8 @@ void KBVozazi::roll() {
     sounds::play(sounds::gimbapRoll);
     round_.lay(filling_);
     onMat_->remove();
-    flash(counter(), "Effect/Vozazi/Kimbob/Rolling_", "234567", 0.04f * round_.speed, {.at = {matX, 233.5f}, .z = 20});
+    flash(counter(), "Effect/Vozazi/Kimbob/Rolling_", "234567", 0.04f * round_.speed,
+          {.at = {matX, 233.5f}, .z = 20});
     run(later(0.25f * round_.speed, [this, judge = !round_.inLesson] {
         if (judge) finished_roll_anim();
         mat_ = sliding;
@@ -128,7 +132,8 @@ void KBVozazi::changeOrderBox() {
     if (const int missing = seat.ordered[filling_] - seat.laid[filling_]; missing > 0)
         return count.setText("x" + std::to_string(missing));
     count.setVisible(false);
-    putPicture(*bubble(round_.current), "UI/Dialog/Gift_Check.png", {.at = count.position(), .z = 4, .scale = 0.7f});
+    putPicture(*bubble(round_.current), "UI/Dialog/Gift_Check.png",
+               {.at = count.position(), .z = 4, .scale = 0.7f});
 }
 
 void KBVozazi::drawOrder(Node& bubble, int seat, bool again) {
@@ -138,7 +143,8 @@ void KBVozazi::drawOrder(Node& bubble, int seat, bool again) {
     float y = ofLesson ? 135 : firstY[(order[0] > 0) + (order[1] > 0) + (order[2] > 0)];
     for (int item = 0; item < fillings; ++item) {
         if (!order[item]) continue;
-        putPicture(bubble, round_.recipes.icon(item), {.at = {42, y}, .z = 2, .scale = ofLesson ? 1.1f : 1.3f});
+        putPicture(bubble, round_.recipes.icon(item),
+                   {.at = {42, y}, .z = 2, .scale = ofLesson ? 1.1f : 1.3f});
         counts_[seat][item] = bubble.put(countLabel(order[item]), {.at = {97.5f, y}, .z = 3});
         y -= ofLesson ? 45 : 55;
     }

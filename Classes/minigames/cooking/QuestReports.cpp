@@ -51,9 +51,7 @@ constexpr Conditions conditions[] = {
 };
 
 // Two foods also count by the gold that they bring.
-constexpr struct {
-    int sold, condition, each;
-} earnings[] = {{557608, 551216, 4}, {557612, 551217, 11}};
+constexpr struct { int sold, condition, each; } earnings[] = {{557608, 551216, 4}, {557612, 551217, 11}};
 
 // What is left out fits everybody.
 constexpr struct {

@@ -68,11 +68,13 @@ static void bookScores(const Rules& rules, const std::string& tycoonUuid, Result
     auto row = ownRow();
     if (!row) return;
     const std::string key = rules.key;
-    int &best = row->scores[RankingData::bestOf(rules.kind)], &week = row->scores[RankingData::weekOf(rules.kind)];
+    int &best = row->scores[RankingData::bestOf(rules.kind)],
+        &week = row->scores[RankingData::weekOf(rules.kind)];
     result.newBest = result.money > best;
     if (result.newBest) {
         best = result.money;
-        send(rules, Query("update_ranking?").user().add(key + "_best_score", best).add("card_" + key, tycoonUuid));
+        send(rules,
+             Query("update_ranking?").user().add(key + "_best_score", best).add("card_" + key, tycoonUuid));
     }
     week += result.money;
     send(rules, Query("update_ranking?").user().add(key + "_week_score", week));

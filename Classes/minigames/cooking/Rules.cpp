@@ -52,7 +52,9 @@ static constexpr Rules games[] = {
      .reorderMovesTurn = true,
      .setBonus = {0, 0, 0, 0.2},
      .guardsRequests = true,
-     .lesson = {.orders = {{{1}, {0, 1}, {0, 1, 1}, {1, 1, 1}}}, .pay = Rules::Lesson::nothing, .timed = true}},
+     .lesson = {.orders = {{{1}, {0, 1}, {0, 1, 1}, {1, 1, 1}}},
+                .pay = Rules::Lesson::nothing,
+                .timed = true}},
 
     {.kind = sushiShop,
      .key = "sushi",
@@ -71,7 +73,9 @@ static constexpr Rules games[] = {
      .drawsSkill = true,
      .chargeForEachFault = true,
      .setBonus = {0, 0, 0, 0, 0.2},
-     .lesson = {.orders = {{{1}, {0, 1}, {1, 1}, {1, 1, 1}}}, .pay = Rules::Lesson::firstItem, .nextSeat = 3}},
+     .lesson = {.orders = {{{1}, {0, 1}, {1, 1}, {1, 1, 1}}},
+                .pay = Rules::Lesson::firstItem,
+                .nextSeat = 3}},
 
     {.kind = toastShop,
      .key = "toast",
@@ -95,6 +99,8 @@ static constexpr Rules games[] = {
                 .movesTable = true}},
 };
 
-const Rules& rulesOf(int kind) { return games[std::clamp<int>(kind, doughnutShop, toastShop) - doughnutShop]; }
+const Rules& rulesOf(int kind) {
+    return games[std::clamp<int>(kind, doughnutShop, toastShop) - doughnutShop];
+}
 
 } // namespace cooking

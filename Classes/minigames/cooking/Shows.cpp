@@ -19,8 +19,10 @@ Action flip(const std::string& stem, std::string_view digits, float seconds, con
     return act::frames(std::move(animation));
 }
 
-void flash(Node& on, const std::string& stem, std::string_view digits, float seconds, const Placing& placing) {
-    putPicture(on, stem + "1.png", placing)->run(act::sequence({flip(stem, digits, seconds), act::removeSelf()}));
+void flash(Node& on, const std::string& stem, std::string_view digits, float seconds,
+           const Placing& placing) {
+    putPicture(on, stem + "1.png", placing)
+        ->run(act::sequence({flip(stem, digits, seconds), act::removeSelf()}));
 }
 
 Action later(float seconds, std::function<void()> function) {
@@ -96,7 +98,8 @@ void showSkill(Node& on, const Node& customer, Skill skill, bool around) {
         if (layer.skill != skill || layer.around != around) continue;
         const std::string file = std::string("Effect/Guest/") + layer.file;
         playSceneOnce(on, around ? file : StoreVal::shared()->getSceneFileLanguage(file), layer.sequence,
-                      {layer.midScreen ? 640 : x, y + layer.up}, layer.z == withCustomer ? customer.z() : layer.z);
+                      {layer.midScreen ? 640 : x, y + layer.up},
+                      layer.z == withCustomer ? customer.z() : layer.z);
     }
 }
 
@@ -108,7 +111,7 @@ void set_combo(Node& on, int combo, const ComboPlaces& places, float speed) {
     for (int digit = 0, rest = combo; digit < places.digits && rest > 0; ++digit, rest /= 10) {
         const int shown = digit == places.digits - 1 ? rest : rest % 10;
         on.put(make<DigitLabel>(std::to_string(shown), "Effect/UI/Combo_Nummber.png", Size{62, 77}),
-               {.at = places.units - Vec2{55.0f * float(digit), 0}, .anchor = Vec2{0, 0}, .z = 11})
+               {.at = places.units - Vec2{55.0f * float(digit), 0}, .anchor = places.anchor, .z = 11})
             ->run(act::together({fade, act::scaleTo(seconds, 1.3f)}));
     }
     putPicture(on, "Effect/UI/Combo.png", {.at = places.word, .z = 11})->run(fade);

@@ -11,7 +11,8 @@ namespace cooking {
 // A file, or a frame of the atlases. One that is missing, or has no name, shows nothing.
 engine::Sprite* putPicture(engine::Node& on, std::string_view name, const engine::Placing& placing);
 // The pictures whose names are the stem with each of the digits.
-engine::Action flip(const std::string& stem, std::string_view digits, float seconds, const char* ending = ".png");
+engine::Action flip(const std::string& stem, std::string_view digits, float seconds,
+                    const char* ending = ".png");
 // Shows the stem's picture 1, then these, and goes.
 void flash(engine::Node& on, const std::string& stem, std::string_view digits, float seconds,
            const engine::Placing& placing);
@@ -26,7 +27,8 @@ void showTimeWon(engine::Node& on);
 
 struct ComboPlaces {
     engine::Vec2 units, word;
-    int digits; // the first of them takes what is more
+    int digits;               // the first of them takes what is more
+    engine::Vec2 anchor = {}; // of a digit
 };
 void set_combo(engine::Node& on, int combo, const ComboPlaces& places, float speed);
 

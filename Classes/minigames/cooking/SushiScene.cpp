@@ -19,7 +19,10 @@ const GameStyle style{
     .circle = GameStyle::stillCircle,
     .backWhileLocked = true,
     .quitEndsMusicAtOnce = true,
-    .board = {.items = {{{{495, 287.5f}, 0.9f}, {{598.5f, 287.5f}, 0.9f}, {{495, 215}, 0.5f}, {{598.5f, 213.5f}, 0.7f}}},
+    .board = {.items = {{{{495, 287.5f}, 0.9f},
+                         {{598.5f, 287.5f}, 0.9f},
+                         {{495, 215}, 0.5f},
+                         {{598.5f, 213.5f}, 0.7f}}},
               .growsWithItem = SushiScene::secondSide,
               .sparklesAt = 1},
 };
@@ -46,16 +49,22 @@ SushiScene::SushiScene(const Setup& setup) : CookingGame(setup, style) {
     const float apart = round_.recipes.has(secondSide) ? 90 : 0;
     for (const int item : {firstSide, secondSide})
         if (round_.recipes.has(item))
-            sides_[item - firstSide] = putPicture(counter(), "Sushi_Dish_" + sideName(item) + ".png",
-                                                  {.at = {875, item == firstSide ? 180 + apart : 180 - apart}});
+            sides_[item - firstSide] =
+                putPicture(counter(), "Sushi_Dish_" + sideName(item) + ".png",
+                           {.at = {875, item == firstSide ? 180 + apart : 180 - apart}});
     for (int seat = 0; seat < seatCount; ++seat)
-        dishes_[seat] = putPicture(counter(), "Sushi_Dish_2.png", {.at = {seatX(seat) - 165, 430}, .anchor = Vec2{0, 0.5f}});
+        dishes_[seat] = putPicture(counter(), "Sushi_Dish_2.png",
+                                   {.at = {seatX(seat) - 165, 430}, .anchor = Vec2{0, 0.5f}});
 }
 
 // The pictures of the first fish are 1, 3 and 5, those of the second 2, 4 and 6.
-std::string SushiScene::fishNumber(int item) const { return std::to_string(2 * round_.recipes.variant(item) + item + 1); }
+std::string SushiScene::fishNumber(int item) const {
+    return std::to_string(2 * round_.recipes.variant(item) + item + 1);
+}
 
-std::string SushiScene::sideName(int item) const { return sideNames[item - firstSide][round_.recipes.variant(item)]; }
+std::string SushiScene::sideName(int item) const {
+    return sideNames[item - firstSide][round_.recipes.variant(item)];
+}
 
 void SushiScene::buildFish(int item, float dishY, float sliceY, float plateY) {
     Fish& fish = fish_[item];
@@ -65,8 +74,8 @@ void SushiScene::buildFish(int item, float dishY, float sliceY, float plateY) {
     fish.more = counter().put(styledLabel("", {.size = 32}), {.at = {1210, plateY}, .z = 1});
     if (!round_.recipes.has(item)) return;
     for (int slice = 0; slice < int(fish.slices.size()); ++slice) {
-        fish.slices[slice] =
-            putPicture(counter(), "Fish" + fishNumber(item) + ".png", {.at = {sliceX(slice), sliceY}, .scale = 0.9f});
+        fish.slices[slice] = putPicture(counter(), "Fish" + fishNumber(item) + ".png",
+                                        {.at = {sliceX(slice), sliceY}, .scale = 0.9f});
         fish.slices[slice]->setRotation(35);
     }
 }
@@ -80,7 +89,8 @@ void SushiScene::press(Vec2 at) {
     }
     if (at.y >= 380 && at.x > 180) round_.choose(std::min(int(std::ceil((at.x - 180) / 275)), seatCount) - 1);
     for (const int item : {firstSide, secondSide})
-        if (const Sprite* side = sides_[item - firstSide]; side && side->box().contains(at)) return serveSide(item);
+        if (const Sprite* side = sides_[item - firstSide]; side && side->box().contains(at))
+            return serveSide(item);
 }
 
 // --- Making a piece
@@ -90,7 +100,8 @@ void SushiScene::takeRice() {
     work_ = holdingRice;
     sounds::play(sounds::click);
     const float beat = 0.05f * round_.speed;
-    putPicture(*hand_, effects + "makeBob2_1.png", {.at = {105, 130}, .z = 20})->run(flip(effects + "makeBob2_", "234", beat));
+    putPicture(*hand_, effects + "makeBob2_1.png", {.at = {105, 130}, .z = 20})
+        ->run(flip(effects + "makeBob2_", "234", beat));
     flash(*this, effects + "selectBob_", "23", beat, {.at = riceDish_->position(), .z = 20});
 }
 
@@ -106,8 +117,9 @@ void SushiScene::layFish(int item) {
         fish.slices[slice]->run(act::moveTo(0.15f * speed, {sliceX(slice), fish.sliceY}));
     }
     fish.slices[0]->setOpacity(0);
-    fish.slices[0]->run(act::sequence({act::delay(0.15f * speed), act::moveBy(0, {0, 50}),
-                                       act::together({act::fadeTo(0.2f * speed, 255), act::moveBy(0.2f * speed, {0, -50})})}));
+    fish.slices[0]->run(act::sequence(
+        {act::delay(0.15f * speed), act::moveBy(0, {0, 50}),
+         act::together({act::fadeTo(0.2f * speed, 255), act::moveBy(0.2f * speed, {0, -50})})}));
     startHandAnim(item);
 }
 
@@ -224,7 +236,8 @@ static std::optional<Look> readLook(std::string_view answer) {
     if (lines.size() < 13) return {};
     Look look;
     look.gender = toNumber(lines[2]);
-    for (const auto& [slot, line] : {std::pair{slotHair, 3}, {slotTop, 7}, {slotBottoms, 9}, {slotShoes, 11}}) {
+    for (const auto& [slot, line] :
+         {std::pair{slotHair, 3}, {slotTop, 7}, {slotBottoms, 9}, {slotShoes, 11}}) {
         const size_t bar = lines[line].find('_');
         if (bar == std::string_view::npos || toNumber(lines[line].substr(bar + 1)) < 1) return {};
         look.items[slot] = lines[line];
@@ -241,7 +254,9 @@ void SushiScene::loadAvatarData() {
         const auto lines = splitLines(answer);
         for (size_t at = 1; at + recordLines <= lines.size(); at += recordLines)
             if (lines[at + message] == "7")
-                Query("user_avatar_info?").add("user_id", lines[at + sender]).send({.owner = this, .done = takeLook});
+                Query("user_avatar_info?")
+                    .add("user_id", lines[at + sender])
+                    .send({.owner = this, .done = takeLook});
     };
     Query("interaction?").user().send({.owner = this, .done = askForLooks});
 }

@@ -34,7 +34,9 @@ constexpr struct Pictures {
      {"Toast_Onionbutton.png", "Toast_Onion.png", "Order_Onion.png"}},
 };
 
-const auto& picturesOf(const Recipes& recipes, int item) { return toppingPictures[item][recipes.variant(item)]; }
+const auto& picturesOf(const Recipes& recipes, int item) {
+    return toppingPictures[item][recipes.variant(item)];
+}
 
 constexpr Rect panArea{780, 60, 390, 360};
 constexpr Vec2 panCorner{704, 0};
@@ -67,10 +69,12 @@ void ToastVozazi::buildBoard() {
     const auto [w, h] = dish_->size();
     const float columns[] = {w / 4 - 4, 3 * w / 4 + 4}, rows[] = {5 * h / 6 + 10, h / 2 + 15, h / 6 + 18};
     for (int bread = 0; bread < ToastBoard::breadCount; ++bread)
-        breads_[bread] = putPicture(*dish_, "Toast_Bread_Bottom.png", {.at = {columns[bread % 2], rows[bread / 2]}, .z = 2});
+        breads_[bread] = putPicture(*dish_, "Toast_Bread_Bottom.png",
+                                    {.at = {columns[bread % 2], rows[bread / 2]}, .z = 2});
 
     arrow_ = putPicture(counter(), "Vozazi/Toast/arrow.png", {.z = 1, .scale = 0.5f});
-    const Action down = ease::sineIn(act::moveBy(0.25f, {0, -5})), up = ease::sineIn(act::moveBy(0.25f, {0, 5}));
+    const Action down = ease::sineIn(act::moveBy(0.25f, {0, -5})),
+                 up = ease::sineIn(act::moveBy(0.25f, {0, 5}));
     arrow_->run(act::forever(act::sequence({down, act::together({down, act::scaleTo(0.25f, 0.55f, 0.45f)}),
                                             act::together({up, act::scaleTo(0.25f, 0.5f)}), up})));
     showSelection();
@@ -78,7 +82,8 @@ void ToastVozazi::buildBoard() {
 
 void ToastVozazi::showSelection() {
     const auto [w, h] = dish_->size();
-    arrow_->setPosition(285 + (board_.selected % 2 ? 3 * w / 4 : w / 4), h * float(3 - board_.selected / 2) / 3);
+    arrow_->setPosition(285 + (board_.selected % 2 ? 3 * w / 4 : w / 4),
+                        h * float(3 - board_.selected / 2) / 3);
 }
 
 void ToastVozazi::press(Vec2 at) {
@@ -96,7 +101,8 @@ void ToastVozazi::pressPan(Vec2 at) {
     constexpr Vec2 onEgg{74, 59}, tooNear{125, 100};
     for (auto egg = eggs_.begin(); egg != eggs_.end(); ++egg)
         if (within(at - egg->picture->position(), onEgg) && board_.hasRoomForEgg()) return takeEgg(egg);
-    if (std::ranges::none_of(eggs_, [&](const Egg& egg) { return within(at - egg.picture->position(), tooNear); }))
+    if (std::ranges::none_of(eggs_,
+                             [&](const Egg& egg) { return within(at - egg.picture->position(), tooNear); }))
         crackEgg(at);
 }
 
@@ -107,7 +113,8 @@ void ToastVozazi::crackEgg(Vec2 at) {
     Egg& egg = eggs_.emplace_back(Egg{putPicture(*pan_, "Toast_Egg_1.png", {.at = at, .z = 1})});
     putPicture(*egg.picture, "Toast_Egg_Yellow.png", {.at = middleOf(*egg.picture), .z = 3});
     egg.picture->setOpacity(0);
-    egg.picture->run(act::sequence({act::fadeTo(0.3f * round_.speed, 255), act::call([this, &egg] { fry(egg); })}));
+    egg.picture->run(
+        act::sequence({act::fadeTo(0.3f * round_.speed, 255), act::call([this, &egg] { fry(egg); })}));
 }
 
 // A pause does not stop it, the end of the round does.
@@ -137,7 +144,8 @@ void ToastVozazi::takeEgg(Eggs::iterator egg) {
     else if (egg->state == Egg::burnt)
         round_.combo = 0;
     else
-        pan_->put(styledLabel("X", {.size = 32, .color = {255, 0, 0}}), {.at = egg->picture->position(), .z = 1})
+        pan_->put(styledLabel("X", {.size = 32, .color = {255, 0, 0}}),
+                  {.at = egg->picture->position(), .z = 1})
             ->run(act::sequence({act::delay(0.5f * round_.speed), act::removeSelf()}));
     egg->picture->remove();
     eggs_.erase(egg);
@@ -152,7 +160,8 @@ void ToastVozazi::createEgg() {
 }
 
 void ToastVozazi::createIngred(int item) {
-    if (round_.recipes.has(item) && board_.putTopping(item)) dropOnBread(picturesOf(round_.recipes, item).onBread);
+    if (round_.recipes.has(item) && board_.putTopping(item))
+        dropOnBread(picturesOf(round_.recipes, item).onBread);
 }
 
 Sprite* ToastVozazi::dropOnBread(const std::string& picture) {
