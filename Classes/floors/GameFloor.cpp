@@ -14,7 +14,8 @@
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/Walk.h"
 #include "Classes/floors/furniture/Defaults.h"
-#include "Classes/floors/furniture/Furnishing.h"
+#include "Classes/floors/furniture/FurnitureEditor.h"
+#include "Classes/floors/furniture/Picking.h"
 #include "Classes/ui/Screens.h"
 #include "Classes/ui/widgets/Style.h"
 
@@ -27,6 +28,8 @@ GameFloor::GameFloor(const FloorData& record) : Floor(record.floor_num), made_(r
     buildWalls();
     buildSignBoard();
     furniture_ = std::make_unique<Furnishing>(*this);
+    editor_ = std::make_unique<FurnitureEditor>(*this);
+    picking_ = std::make_unique<Picking>(*this);
 }
 
 GameFloor::~GameFloor() = default;
@@ -101,6 +104,7 @@ void GameFloor::putItems() { furniture_->putItems(); }
 void GameFloor::restoreStands() { record().money ? loadStand() : createStand(*this); }
 void GameFloor::checkUsableItem() { furniture_->checkUsableItem(); }
 void GameFloor::loadStand() { furniture_->loadStand(); }
+void GameFloor::widgetCancel() { editor_->widgetCancel(); }
 void GameFloor::clearMode() { furniture_->clearMode(); }
 Node* GameFloor::spriteOf(const std::string& itemUuid) const { return furniture_->spriteOf(itemUuid); }
 
@@ -202,15 +206,21 @@ void GameFloor::setVisibleObject(bool visible) {
 void GameFloor::getTouchBegan(Vec2 place) {
     touchPoint = place;
     touchMoved = false;
+    picking_->began(place);
 }
 
 void GameFloor::getTouchMoved(Vec2 place, bool left) {
     if (left || length(place - touchPoint) > 10) touchMoved = true;
+    picking_->moved(place, left);
 }
 
 void GameFloor::getTouchEnded(Vec2 place) {
-    if (!std::exchange(touchMoved, false)) tapSign(place);
+    const bool moved = std::exchange(touchMoved, false);
+    if (!releaseFurniture(place) && !moved) tapSign(place);
 }
+
+void GameFloor::getTouchCancelled() { picking_->cancelled(); }
+bool GameFloor::releaseFurniture(Vec2 place) { return picking_->ended(place); }
 
 bool GameFloor::tapSign(Vec2 place) {
     if (!session().isOwner || interiorState() || displayState() || !hits(signPlate_, place)) return false;

@@ -9,6 +9,7 @@
 class Furnishing;
 class FurnitureEditor;
 class Person;
+class Picking;
 struct Look;
 namespace engine {
 class DigitLabel;
@@ -55,7 +56,7 @@ public:
 
     // --- Its furniture
     Furnishing& furniture() const { return *furniture_; }
-    FurnitureEditor& editor() const;
+    FurnitureEditor& editor() const { return *editor_; }
     // What the editor tells it, just before the records change. The chair goes, turns or loses its table; the
     // cashier goes to another cell; the stand is stored or sold.
     virtual void removeChairPersonCheck(const std::string& /*chairUuid*/) {}
@@ -108,17 +109,19 @@ public:
     // What the modes ask of it
     virtual void TrashClear() {}
     virtual void loadStand();
-    virtual void widgetCancel() {} // a piece that is being moved goes back, and nothing is selected
+    virtual void widgetCancel();   // a piece that is being moved goes back, and nothing is selected
     virtual void clearMode();      // neither furniture nor tiles nor walls are being edited
     virtual void interiorLeft() {} // after all the others
 
     // The player has another look: who stands here in it changes, too.
     virtual void changeCharacter(const Look&) {}
 
-    // A kind that has touches of its own calls the first two, and `tapSign` where the sign's turn is.
+    // A kind that has touches of its own calls the first two; at the release `releaseFurniture` before all
+    // else, and `tapSign` where the sign's turn is.
     void getTouchBegan(engine::Vec2 place) override;
     void getTouchMoved(engine::Vec2 place, bool left) override;
     void getTouchEnded(engine::Vec2 place) override;
+    void getTouchCancelled() override;
 
 protected:
     ~GameFloor() override;
@@ -131,6 +134,8 @@ protected:
     // The picture of a placed item, or none.
     engine::Node* spriteOf(const std::string& itemUuid) const;
 
+    // Ends a long press, and picks or drops a piece. True while decorating: the release means nothing else.
+    bool releaseFurniture(engine::Vec2 place);
     // Opens the storey's information when the place is on its sign.
     bool tapSign(engine::Vec2 place);
     engine::Vec2 touchPoint; // where the finger came down
@@ -149,6 +154,8 @@ private:
     engine::Ref<engine::Sprite> signPlate_, gameStartButton_;
     engine::Ref<engine::DigitLabel> weekMoneyLabel_;
     std::unique_ptr<Furnishing> furniture_;
+    std::unique_ptr<FurnitureEditor> editor_;
+    std::unique_ptr<Picking> picking_;
 };
 
 // What a kind's sign says; nothing for a kind that has none.

@@ -6,7 +6,9 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
+#include "Classes/floors/furniture/FurnitureEditor.h"
 #include "Classes/ui/Screens.h"
 
 void openMailbox(Building& building) {
@@ -24,11 +26,17 @@ template<screen::Shop::ChargeTab tab> void charge(Building& building, CustomUIVi
     building.screens().open(screen::Shop{.page = ShopPageId::charge, .tab = tab});
 }
 
+void cancelEdit(Building& building) {
+    for (GameFloor* storey : building.storeys().all()) storey->widgetCancel();
+}
+
 template<bool inventory> void shop(Building& building, CustomUIView&) {
+    cancelEdit(building);
     building.screens().open(screen::Shop{.floor = building.storeys().current(), .inventory = inventory});
 }
 
 void shopAgain(Building& building, CustomUIView&) {
+    cancelEdit(building);
     building.screens().open(screen::ShopAgain{building.storeys().current()});
 }
 
@@ -55,10 +63,9 @@ void packages(Building& building, CustomUIView&) {
 
 void beginDecorating(Building& building, CustomUIView&) { building.storeys().modes.decorate(); }
 
-void decorate(Building& building, CustomUIView&) {
+template<EditMode mode> void decorate(Building& building, CustomUIView&) {
     Storeys& storeys = building.storeys();
-    if (GameFloor* storey = storeys.at(storeys.current()))
-        storeys.modes.begin(StoreyModes::interior, *storey);
+    if (GameFloor* storey = storeys.at(storeys.current())) storey->editor().decorate(mode);
 }
 
 void endDecorating(Building& building, CustomUIView&) { building.storeys().modes.finish(); }
@@ -124,13 +131,13 @@ constexpr HudControl controls[] = {
 
     {.name = tileModeButton, .group = furnitureBar, .picture = "Furniture/UI/Button_Tile_Mode.png",
      .caption = "Furniture/UI/Font_Tile_Mode", .captionY = 20, .at = {292, 65},
-     .tapped = decorate},
+     .tapped = decorate<EditMode::tile>},
     {.name = wallModeButton, .group = furnitureBar, .picture = "Furniture/UI/Button_WallDP_Mode.png",
      .caption = "Furniture/UI/Font_WallDP_Mode", .captionY = 20, .at = {422, 65},
-     .tapped = decorate},
+     .tapped = decorate<EditMode::wall>},
     {.name = furnitureModeButton, .group = furnitureBar, .picture = "Furniture/UI/Button_Furniture_Mode.png",
      .caption = "Furniture/UI/Font_Furniture_Mode", .captionY = 20, .at = {567, 65},
-     .tapped = decorate},
+     .tapped = decorate<EditMode::furniture>},
     {.name = furnitureInvenButton, .group = furnitureBar, .picture = "Furniture/UI/Button_Inven.png",
      .caption = "Furniture/UI/Font_Inven", .captionY = 20, .at = {712, 65}, .tapped = shop<true>},
     {.name = furnitureShopButton, .group = furnitureBar, .picture = "Furniture/UI/Button_MainShop.png",

@@ -105,6 +105,7 @@ void Errand::answered(const HttpAnswer& answer) {
     if (options.ofBuilding && building != buildings) return;
     if (ownerGone() && !(success && options.owed)) return;
     if (!success) {
+        if (options.refused && answer.status) options.refused();
         if (options.failed) options.failed();
         return;
     }

@@ -38,6 +38,8 @@ struct RequestOptions {
     std::string event{};
     // After a failure, which is in the log by then. An empty function leaves it at that.
     std::function<void()> failed = networkErrorOfThisGame();
+    // Before that, if the server itself has said no: then nothing was done, whereas silence tells nothing.
+    std::function<void()> refused{};
 };
 
 // For who waits: `ended` runs after a success, and after a failure before the error box.

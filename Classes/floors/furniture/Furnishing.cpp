@@ -183,8 +183,7 @@ void Furnishing::showBubbles(bool visible) {
 
 int Furnishing::opacityOf(int category) const {
     constexpr int dimmed = 127;
-    const EditMode own = category == categoryWall ? EditMode::wall : EditMode::furniture;
-    return !mode_ || isCovering(category) || mode_ == own ? FurnitureSprite::opaque : dimmed;
+    return !mode_ || isCovering(category) || mode_ == editModeOf(category) ? FurnitureSprite::opaque : dimmed;
 }
 
 void Furnishing::shadeAll() {
@@ -199,6 +198,10 @@ void Furnishing::setMode(EditMode mode) {
 
 void Furnishing::clearMode() {
     mode_.reset();
+    if (gridOverlay_) std::exchange(gridOverlay_, nullptr)->remove();
+    if (storey_.managementState())
+        gridOverlay_ = storey_.objectLayer()->put(storeyPicture("Furniture/UI/Grid_Tile.png"),
+                                                  {.at = {}, .anchor = Vec2{}, .z = 2});
     shadeAll();
     storey_.checkUsableItem();
 }

@@ -11,6 +11,11 @@ struct Card;
 
 // What is being decorated. All else is dimmed and can't be picked.
 enum class EditMode { furniture, tile, wall };
+inline EditMode editModeOf(int category) {
+    return isCovering(category)       ? EditMode::tile
+           : category == categoryWall ? EditMode::wall
+                                      : EditMode::furniture;
+}
 
 // The furniture of one storey as it is seen. The records say what stands where, and the sprites only follow:
 // whoever has changed a record calls `putItems`, or `checkUsableItem` where that may change what is of use.
@@ -72,4 +77,5 @@ private:
     std::map<std::string, Shown, std::less<>> shown_; // by uuid
     const ItemData* lifted_ = nullptr;
     std::optional<EditMode> mode_;
+    engine::Ref<engine::Node> gridOverlay_;
 };

@@ -1,0 +1,197 @@
+// What the widget's buttons do, and the questions that come before.
+
+#include "Classes/data/records/ItemDataManager.h"
+#include "Classes/floors/GameFloor.h"
+#include "Classes/floors/furniture/FreeSpot.h"
+#include "Classes/floors/furniture/FurnitureDialog.h"
+#include "Classes/floors/furniture/FurnitureEditor.h"
+#include "Classes/floors/furniture/FurnitureEffects.h"
+#include "Classes/floors/furniture/FurniturePurchase.h"
+#include "Classes/floors/furniture/Placing.h"
+#include "Classes/floors/furniture/StandTags.h"
+#include "Classes/ui/Screens.h"
+#include "engine/system/Log.h"
+
+using namespace engine;
+using Dialog = FurnitureDialog;
+
+static ItemDataManager& lists() { return *ItemDataManager::shared(); }
+
+static void ask(GameFloor& storey, const Dialog::Content& content) {
+    Dialog::widgetSellItem(*storey.building(), content);
+}
+
+static int resaleOf(const ItemData& item) {
+    const ItemData* definition = lists().getItemData_All(item.tag);
+    return definition ? refundOf(*definition, SoldFrom::Floor) : 0;
+}
+
+// Of the inventory, for the item's cell.
+static std::optional<ItemData> ownedCopy(const ItemData& item) {
+    const ItemData* kept =
+        lists().getItemData_Inven(item.isFoodStand() ? getSelldisplay(item.tag) : item.tag);
+    if (!kept && item.isFoodStand()) kept = lists().getItemData_Inven(item.tag);
+    if (!kept) return {};
+    ItemData copy = *kept;
+    moveTo(copy, cellOf(item));
+    return copy;
+}
+
+void FurnitureEditor::pressed(WidgetButton button) {
+    if (!allows(button)) return setWidget();
+    switch (button) {
+    case WidgetButton::cancel:
+        return widgetCancel();
+    case WidgetButton::buyConfirm:
+        return widgetBuyItem();
+    case WidgetButton::all:
+        return askForWholeStorey();
+    case WidgetButton::flip:
+        return widgetFlipItem();
+    case WidgetButton::store:
+        return widgetStoreItem();
+    case WidgetButton::sell:
+        return ask(storey_, {Dialog::sell, &edit_->item, Price::gold(resaleOf(edit_->item)),
+                             later(&FurnitureEditor::sellItem)});
+    case WidgetButton::buy:
+        return askForAnother();
+    case WidgetButton::confirm:
+        return widgetConfirm();
+    }
+}
+
+// --- The piece itself
+
+void FurnitureEditor::widgetFlipItem() {
+    if (!edit_) return;
+    edit_->item.flip = !edit_->item.flip;
+    setDown();
+    setWidget();
+}
+
+void FurnitureEditor::widgetConfirm() {
+    if (!allows(WidgetButton::confirm)) return;
+    const ItemData item = edit_->item;
+    const bool installed = edit_->state == EditState::installing;
+    if (installed) putAfterConfirmEffect(*edit_->sprite, item);
+    confirmPlace(storey_, item);
+    widgetCancel();
+    if (!installed) return;
+    noteCollected(item.tag);
+    if (const auto next = ownedCopy(item); next && furniture().grid().isBuyable(kindOf(item)))
+        offerAnother(*next, EditState::installing);
+}
+
+void FurnitureEditor::widgetStoreItem() {
+    if (!allows(WidgetButton::store)) return;
+    putAfterLoadingEffect(*edit_->sprite, edit_->item, {}, -1);
+    storePiece(storey_, *lists().getItemData_FloorTouuid(edit_->item.uuid));
+    widgetCancel();
+}
+
+void FurnitureEditor::sellItem() {
+    if (!allows(WidgetButton::sell)) return setWidget();
+    const int gold = resaleOf(edit_->item);
+    if (sellPiece(storey_, *lists().getItemData_FloorTouuid(edit_->item.uuid), gold))
+        putAfterLoadingEffect(*edit_->sprite, edit_->item, Price::gold(gold), -1);
+    widgetCancel();
+}
+
+void FurnitureEditor::widgetBuyItem(bool guided) {
+    if (!allows(WidgetButton::buyConfirm)) return;
+    const ItemData item = edit_->item;
+    if (!canAfford(item)) return refuse(piecePrice(item).diamonds);
+    widgetCancel();
+    buyPiece(storey_, item, guided);
+    if (furniture().grid().isBuyable(kindOf(item))) offerAnother(item, EditState::buying, true);
+}
+
+void FurnitureEditor::refuse(bool diamonds) {
+    if (storey_.building()->guide()) return;
+    const auto toShop = [storey = Weak(&storey_), diamonds] {
+        if (!storey || storey->gone()) return;
+        storey->widgetCancel();
+        storey->building()->screens().open(
+            screen::Shop{.page = ShopPageId::charge,
+                         .tab = diamonds ? screen::Shop::diamonds : screen::Shop::gold,
+                         .floor = storey->getLevel()});
+    };
+    ask(storey_, {.type = diamonds ? Dialog::noDiamonds : Dialog::noGold, .yes = toShop});
+}
+
+// --- One more of it
+
+bool FurnitureEditor::offerAnother(ItemData item, EditState state, bool afterPurchase) {
+    const PlacementGrid grid = furniture().grid();
+    auto cell = putTempFurniturePosCheck2(grid, item);
+    if (!cell) return log("포즈를 찾지 못하였습니다."), false;
+    if (afterPurchase && kindOf(item) == PieceKind::chair) cell = putTempFurniturePosCheck1(grid, item);
+    moveTo(item, cell.value_or(cellOf(item)));
+    putTempFurniture(std::move(item), state);
+    return true;
+}
+
+void FurnitureEditor::askForAnother() {
+    const ItemData item = edit_->item;
+    if (!hasRoomFor(item)) {
+        widgetCancel();
+        return ask(storey_, {Dialog::noRoom});
+    }
+    if (!furniture().grid().isBuyable(kindOf(item))) {
+        if (item.isFoodStand() || item.isDisplayStand()) widgetCancel();
+        return ask(storey_, {.type = Dialog::atLimit, .yes = later(&FurnitureEditor::widgetCancel)});
+    }
+    if (const int owned = lists().getItemCount_Inven(item.tag)) return askToTakeOut(owned);
+    ask(storey_, {Dialog::buyAnother, &item, piecePrice(item), later(&FurnitureEditor::widgetAddItem)});
+}
+
+void FurnitureEditor::askToTakeOut(int owned) {
+    ask(storey_, {Dialog::takeOut,
+                  &edit_->item,
+                  {owned},
+                  later(&FurnitureEditor::widgetAddItem),
+                  later(&FurnitureEditor::widgetCancel)});
+}
+
+void FurnitureEditor::widgetAddItem() {
+    if (!edit_) return;
+    const ItemData item = edit_->item;
+    const bool kept = edit_->state == EditState::installing;
+    widgetCancel();
+    std::optional<ItemData> next = kept ? item : ownedCopy(item);
+    const EditState state = next ? EditState::installing : EditState::buying;
+    if (const ItemData* definition = next ? nullptr : lists().getItemData_All(item.tag))
+        moveTo(next.emplace(*definition), cellOf(item));
+    if (!next || !offerAnother(*next, state)) ask(storey_, {Dialog::noRoom});
+}
+
+// --- The whole storey
+
+void FurnitureEditor::askForWholeStorey() {
+    const ItemData& item = edit_->item;
+    const PlacementGrid grid = furniture().grid();
+    if (cellsToCover(grid, item).empty()) return ask(storey_, {Dialog::noRoom});
+    const auto cancel = later(&FurnitureEditor::widgetCancel);
+    if (const int owned = lists().getItemCount_Inven(item.tag))
+        return ask(storey_,
+                   {Dialog::layAll, &item, {owned}, later(&FurnitureEditor::widgetRestoreAll), cancel});
+    if (edit_->state == EditState::installing)
+        return ask(storey_, {.type = Dialog::noneOwned, .yes = cancel});
+    const Purchase purchase = wholeStoreyPurchase(grid, item);
+    if (purchase.refusal()) return refuse(purchase.price.diamonds);
+    ask(storey_, {Dialog::buyAll, nullptr, purchase.price, later(&FurnitureEditor::widgetBuyAll)});
+}
+
+void FurnitureEditor::widgetBuyAll() {
+    if (!allows(WidgetButton::all)) return;
+    const ItemData item = edit_->item;
+    widgetCancel();
+    buyWholeStorey(storey_, item);
+}
+
+void FurnitureEditor::widgetRestoreAll() {
+    if (!allows(WidgetButton::all)) return;
+    const ItemData item = edit_->item;
+    widgetCancel();
+    restoreWholeStorey(storey_, item);
+}

@@ -1,0 +1,178 @@
+#include "Classes/floors/furniture/Placing.h"
+
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/design/Collection.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/Badges.h"
+#include "Classes/data/rules/Items.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/floors/GameFloor.h"
+#include "Classes/floors/furniture/Furnishing.h"
+#include "Classes/floors/furniture/StandTags.h"
+
+using enum items::Field;
+
+namespace {
+
+// Copies, since every change moves the lists.
+using Piece = std::optional<ItemData>;
+Piece copyOf(const ItemData* item) { return item ? Piece(*item) : std::nullopt; }
+Piece placed(std::string_view uuid) {
+    return copyOf(ItemDataManager::shared()->getItemData_FloorTouuid(uuid));
+}
+
+void send(const ItemData& item, items::Fields fields) { items::update(item, fields, {.guard = true}); }
+void sendPlace(const ItemData& item) { send(item, {stage, tag, posx, posy, flip, cur_val, max_val}); }
+
+void link(ItemData item, const std::string& partner) {
+    item.max_val = partner;
+    send(item, {tag, max_val});
+}
+
+ItemData emptied(ItemData item) {
+    item.max_val = "0";
+    item.cur_val = item.comp_time = 0;
+    return item;
+}
+
+ItemData stored(ItemData item) {
+    item.stage = item.posx = item.posy = item.flip = 0;
+    item.in_use = item.visit_shown = item.display_check = false;
+    return emptied(std::move(item));
+}
+
+Piece counterOf(const ItemData& rider) {
+    const Piece counter = placed(rider.max_val);
+    return isRider(rider) && counter && counter->isDisplayStand() ? counter : std::nullopt;
+}
+
+// Those who sit on it or at it.
+void unseatGuests(GameFloor& storey, const ItemData& item) {
+    if (kindOf(item) == PieceKind::chair && item.in_use) storey.removeChairPersonCheck(item.uuid);
+    if (kindOf(item) != PieceKind::table) return;
+    for (const int side : {-1, 1}) {
+        const Piece chair =
+            copyOf(storey.furniture().grid().at(PieceKind::chair, {item.posx + side, item.posy}));
+        if (chair && chair->flip == (side < 0)) storey.removeChairPersonCheck(chair->uuid);
+    }
+}
+
+void tellOfMove(GameFloor& storey, const ItemData& before, const ItemData& now) {
+    const bool moved = cellOf(before) != cellOf(now);
+    const Piece rider = before.isDisplayStand() ? placed(before.max_val) : std::nullopt;
+    if (moved && (before.isCashier() || (rider && rider->isCashier()))) storey.removeCasherPersonCheck();
+    if (moved || before.flip != now.flip) unseatGuests(storey, before);
+}
+
+void tellOfRemoval(GameFloor& storey, const ItemData& item) {
+    unseatGuests(storey, item);
+    if (item.isFoodStand()) storey.standRemoved(item.uuid);
+}
+
+// The rival goes to that cell, or without one into the inventory. Its rider stays, and is the item's then.
+void displace(GameFloor& storey, ItemData& item, std::optional<Cell> swapTo) {
+    const Piece rival = copyOf(storey.furniture().grid().rivalOf(item));
+    if (!rival) return;
+    if (swapTo) {
+        ItemData swapped = emptied(*rival);
+        moveTo(swapped, *swapTo);
+        send(swapped, {tag, posx, posy, max_val});
+    } else {
+        putAway(*rival);
+    }
+    if (const Piece rider = placed(rival->max_val)) {
+        link(*rider, item.uuid);
+        item.max_val = rider->uuid;
+    }
+}
+
+void mount(GameFloor& storey, ItemData& rider) {
+    const Piece counter = copyOf(storey.furniture().grid().at(PieceKind::counter, cellOf(rider)));
+    if (!counter) return;
+    // Two requests for one counter might overtake each other.
+    if (const Piece before = counterOf(rider); before && before->uuid != counter->uuid) link(*before, "0");
+    link(*counter, rider.uuid);
+    rider.max_val = counter->uuid;
+}
+
+void reportSale(std::string_view sold) {
+    const std::pair<int, bool> conditions[] = {
+        {558040, sold.starts_with("m_swimming_tube")}, {558041, sold.starts_with("m_swimming_table")},
+        {558142, sold == "m_bowling_monitor001"},      {558143, sold == "m_bowling_poster001"},
+        {558144, !sold.starts_with("m_golf")},         {558251, true},
+    };
+    for (const auto& [condition, met] : conditions)
+        if (met) Cabinet::shared()->update_quest_data(condition, 1, true);
+}
+
+} // namespace
+
+void putAway(ItemData item) {
+    item.wish_list = 0;
+    sendPlace(stored(std::move(item)));
+}
+
+void confirmPlace(GameFloor& storey, ItemData item) {
+    const Piece before = placed(item.uuid);
+    if (before) {
+        tellOfMove(storey, *before, item);
+        item.in_use = placed(item.uuid)->in_use; // whoever has left may have said so
+    }
+    displace(storey, item, before ? std::optional(cellOf(*before)) : std::nullopt);
+    if (isRider(item)) mount(storey, item);
+    sendPlace(item);
+    if (Piece rider = item.isDisplayStand() ? placed(item.max_val) : std::nullopt) {
+        moveTo(*rider, cellOf(item));
+        sendPlace(*rider);
+    }
+}
+
+void settleBought(GameFloor& storey, ItemData item) {
+    if (isRider(item)) {
+        mount(storey, item);
+        return link(item, item.max_val);
+    }
+    displace(storey, item, std::nullopt);
+    if (isLinked(item)) sendPlace(item);
+}
+
+void storePiece(GameFloor& storey, ItemData item) {
+    tellOfRemoval(storey, item);
+    if (const Piece counter = counterOf(item)) send(emptied(*counter), {tag, max_val, cur_val, comp_time});
+    if (item.isFoodStand()) item.tag = getSelldisplay(item.tag);
+    item.num = numFurniture;
+    send(stored(std::move(item)), {stage, num, tag, posx, posy, flip, cur_val, max_val, comp_time});
+}
+
+bool sellPiece(GameFloor& storey, ItemData item, int gold) {
+    if (Cabinet::shared()->is_accessed_Key_furniture_data(item.uuid)) {
+        tellOfRemoval(storey, item);
+        if (Piece counter = counterOf(item)) {
+            counter->max_val = "0";
+            items::update(*counter, {tag, max_val});
+        }
+    }
+    if (!items::remove(item)) return false;
+    session().updateLabel(gold);
+    reportSale(item.tag);
+    return true;
+}
+
+bool repairLink(ItemData counter) {
+    if (!counter.isDisplayStand() || !isLinked(counter) || placed(counter.max_val)) return false;
+    if (const ItemData* rider = ItemDataManager::shared()->getItemData_inven_uuid(counter.max_val))
+        send(emptied(*rider), {max_val, cur_val, comp_time});
+    send(emptied(std::move(counter)), {tag, max_val, cur_val, comp_time});
+    return true;
+}
+
+void noteCollected(std::string_view itemTag) {
+    constexpr size_t announced = 8 * 4;
+    auto& collected = ItemDataManager::shared()->collectionItemBool;
+    for (size_t entry = 0; entry < std::min(announced, collected.size()); ++entry) {
+        if (collectionTagTable[entry] != itemTag || collected[entry]) continue;
+        session().enqueue_alert_message(textOf("collection_new_item"), int(Badge::Collection));
+        collected[entry] = true;
+    }
+}
