@@ -30,6 +30,21 @@ void mail(Call& call, Player& player, const Words& given) {
                {"message", from}});
 }
 
+void item(Call& call, Player& player, const Words& given) {
+    const Record piece{
+        {"tag", given[0]}, {"num", "2"}, {"stage", given[1]}, {"posx", given[2]}, {"posy", given[3]}};
+    std::erase_if(player.tables["items"], [&](const auto& entry) {
+        const Record& other = entry.second;
+        const auto bothAre = [&](const char* word) {
+            return given[0].find(word) != std::string::npos &&
+                   other.at("tag").find(word) != std::string::npos;
+        };
+        return given[1] != "0" && (bothAre("_tile_") || bothAre("_wallpaper_")) &&
+               row(other, "stage posx posy") == row(piece, "stage posx posy");
+    });
+    newRecord(call.world, player, "items", piece);
+}
+
 struct Setting {
     std::string_view name;
     bool (*fits)(const Words&);
@@ -47,6 +62,9 @@ constexpr Setting settings[] = {
          if (!player.tables["floors"].contains(given[0])) throw Refused{};
          widen(call.world, player, given[0], std::stoi(given[1]));
      }},
+    {"item",
+     [](const Words& given) { return given.size() == 4 && isUpTo(given[1], 99) && isUpTo(given[2], 17) && isUpTo(given[3], 9); },
+     item},
     {"mail",
      [](const Words& given) { return (given.size() == 2 || given.size() == 3) && isUpTo(given[0], 99); },
      mail},

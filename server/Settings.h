@@ -5,6 +5,7 @@
 //
 //   floors "1 102 2"             the kinds of the storeys from the lowest up, furnished; 0 is an empty one
 //   width "STOREY LEVEL"         how far a storey is widened
+//   item "TAG STOREY X Y"        adds furniture, on storey 0 to the inventory; tiles and wallpaper replace
 //   mail "TYPE FLAG [CONTENT]"   adds a mail from a neighbour
 //   quest "ID STATE"             by the game's id, with its counters at 0
 //   session ID                   the player has signed in on another phone

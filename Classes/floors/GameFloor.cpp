@@ -203,6 +203,8 @@ void GameFloor::setVisibleObject(bool visible) {
 
 // --- Touches
 
+bool hasStrayed(Vec2 from, Vec2 to) { return std::abs(to.x - from.x) > 30 || std::abs(to.y - from.y) > 30; }
+
 void GameFloor::getTouchBegan(Vec2 place) {
     touchPoint = place;
     touchMoved = false;
@@ -211,7 +213,7 @@ void GameFloor::getTouchBegan(Vec2 place) {
 
 void GameFloor::getTouchMoved(Vec2 place, bool left) {
     if (left || length(place - touchPoint) > 10) touchMoved = true;
-    picking_->moved(place, left);
+    dragFurniture(place, left);
 }
 
 void GameFloor::getTouchEnded(Vec2 place) {
@@ -220,6 +222,7 @@ void GameFloor::getTouchEnded(Vec2 place) {
 }
 
 void GameFloor::getTouchCancelled() { picking_->cancelled(); }
+void GameFloor::dragFurniture(Vec2 place, bool left) { picking_->moved(place, left); }
 bool GameFloor::releaseFurniture(Vec2 place) { return picking_->ended(place); }
 
 bool GameFloor::tapSign(Vec2 place) {

@@ -134,6 +134,8 @@ protected:
     // The picture of a placed item, or none.
     engine::Node* spriteOf(const std::string& itemUuid) const;
 
+    // The furniture's share of a move, for a kind that has its own idea of a tap.
+    void dragFurniture(engine::Vec2 place, bool left);
     // Ends a long press, and picks or drops a piece. True while decorating: the release means nothing else.
     bool releaseFurniture(engine::Vec2 place);
     // Opens the storey's information when the place is on its sign.
@@ -160,3 +162,5 @@ private:
 
 // What a kind's sign says; nothing for a kind that has none.
 std::string boardText(int kind);
+// The finger has come so far that it neither rests nor taps.
+bool hasStrayed(engine::Vec2 from, engine::Vec2 to);

@@ -3,16 +3,10 @@
 #include "Classes/floors/furniture/Furnishing.h"
 #include "Classes/floors/furniture/Verdict.h"
 
-#include <cmath>
 #include <memory>
 
 class Shadows;
 class WidgetLayer;
-
-// So far that the finger no longer rests.
-inline bool hasStrayed(engine::Vec2 from, engine::Vec2 to) {
-    return std::abs(to.x - from.x) > 30 || std::abs(to.y - from.y) > 30;
-}
 
 // Moves, turns, stores, sells, installs and buys the furniture of one storey, a piece at a time. An edit
 // works on a copy of its piece: until it is confirmed no record changes, and cancelling it only lets the

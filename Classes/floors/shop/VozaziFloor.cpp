@@ -34,14 +34,14 @@ void VozaziFloor::tick(float dt) {
 
 // --- Touches
 
-void VozaziFloor::getTouchMoved(Vec2 place, bool) {
-    constexpr float tapLimit = 30;
-    const Vec2 way = place - touchPoint;
-    if (std::abs(way.x) > tapLimit || std::abs(way.y) > tapLimit) touchMoved = true;
+void VozaziFloor::getTouchMoved(Vec2 place, bool left) {
+    if (hasStrayed(touchPoint, place)) touchMoved = true;
+    dragFurniture(place, left);
 }
 
 void VozaziFloor::getTouchEnded(Vec2 place) {
-    if (!std::exchange(touchMoved, false) && !interiorState()) dispatch(placeOf(place));
+    const bool moved = std::exchange(touchMoved, false);
+    if (!releaseFurniture(place) && !moved) dispatch(placeOf(place));
 }
 
 void VozaziFloor::dispatch(Vec2 place) {
