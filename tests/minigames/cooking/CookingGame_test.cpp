@@ -121,12 +121,11 @@ TEST_P(CookingGames, ShowEachSkillAndGoOn) {
         {skillTime, "1Time_Front"}, {skillScore5, "2Score5_Front"}, {skillScore10, "3Score10_Front"},
         {skillFast, "4Fast_Front"}, {skillMenu, "6Menu_Middle"},    {skillAuto, "5Auto_Front1"}};
     for (const auto& [skill, show] : shows) {
-        cook.player.wait(1.2);
-        const Order order = cook.awaitOrder();
         Cook::game()->schedule("everybody has it", 0, [has = skill](float) {
             for (Seat& seat : const_cast<Round&>(Cook::round()).seats) seat.customer.skill = has;
         });
-        cook.cook(order);
+        cook.player.wait(1.2);
+        cook.cook(cook.awaitOrder());
         cook.play("expect picture \"" + show + "_EN\"");
     }
     cook.play("until \"Level Bonus\" 60");
