@@ -47,7 +47,7 @@ std::string coverAll(Call& call, const std::function<std::string(Spot)>& cover) 
     const long long width = number(storeyOf(call), "expansion");
     std::set<std::pair<long long, long long>> covered;
     for (auto& [uuid, piece] : call.player().tables["items"])
-        if (piece["stage"] == call.arguments["floor_num"] &&
+        if (number(piece, "stage") == call.arguments.number("floor_num") &&
             (tiles ? piece["tag"].find(tag) != tag.npos : piece["tag"].starts_with(tag)))
             covered.emplace(number(piece, "posx"), number(piece, "posy"));
     std::string answer;

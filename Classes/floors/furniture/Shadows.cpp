@@ -36,6 +36,7 @@ void Shadows::setShadow(const PlacementGrid& grid, const ItemData& item) {
     footprint_->setFile(shadowFile(wall, free, width));
     lay(*footprint_, wall, cell, width);
     footprint_->setZ(wall ? 2 : grid.floorKind == swimmingFloor && cell.row == 0 ? 141 : 1);
+    if (isCovering(item.category)) footprint_->setOpacity(110); // it lies over the piece
     if (item.category == categoryTile) footprint_->setX(cell.corner().x - 100);
     if (free && item.isFoodStand()) {
         footprint_->setPosition(cell.corner() + Vec2{-92, 60});

@@ -1,0 +1,235 @@
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/net/Request.h"
+#include "Classes/data/records/ItemDataManager.h"
+#include "Classes/floors/furniture/Defaults.h"
+#include "Classes/floors/furniture/FurnitureEditor.h"
+#include "Classes/floors/furniture/WidgetLayer.h"
+#include "tests/floors/Storeyed.h"
+
+#include <random>
+
+using namespace testing;
+using Handed = FurnitureEditor::Handed;
+
+namespace {
+
+// Notes whom the editor sends away.
+struct Shop : GameFloor {
+    using GameFloor::GameFloor;
+    std::vector<std::string> told;
+    void removeChairPersonCheck(const std::string& chair) override {
+        told.push_back("chair " + std::to_string(ItemDataManager::shared()->getItemData_FloorTouuid(chair)->posx));
+    }
+    void removeCasherPersonCheck() override { told.push_back("queue"); }
+    void standRemoved(const std::string&) override { told.push_back("stand"); }
+};
+
+// A doughnut shop as the servers furnish it: a table at (8, 5) between two chairs, a stand at (9, 9) and the
+// cashier at (11, 9).
+struct Editor : StoreysTest {
+    Shop* shop = nullptr;
+    int errors = 0;
+
+    Editor() {
+        for (const std::string list : {"furniture.txt", "decorating.txt"})
+            engine::pictures().addStandIns(engine::files().read(inCheckout("resources/pictures/" + list)).value(),
+list);
+        hooks().showError = [this](int, const std::string&) { ++errors; };
+        StoreVal::shared()->TotalMoney = StoreVal::shared()->Cash = 10'000'000;
+        StoreVal::shared()->client_uuid = 7;
+        servers.set("floors", "1");
+        Cabinet::shared()->set_shop_data(ask(Query("shop_info?")));
+        load();
+    }
+    static std::string ask(const Query& query) {
+        std::string answer;
+        query.send({.done = [&](const std::string& body) { answer = body; }});
+        settle();
+        return answer;
+    }
+    void load() {
+        ItemDataManager::deleteInstance_to_friend();
+        build({doughnutShop}, [this](const FloorData& record) { return shop = engine::make<Shop>(record); });
+        Cabinet::shared()->set_furniture_data(ask(Query("inventory_all?").user()));
+        shop->checkUsableItem();
+        sent();
+    }
+
+    static ItemDataManager& lists() { return *ItemDataManager::shared(); }
+    FurnitureEditor& editor() const { return shop->editor(); }
+    void offer(const char* tag) { editor().moveSetInterior(*lists().getItemData_All(tag), Handed::toBuy); }
+    void select(PieceKind kind, Cell cell) { editor().select(shop->furniture().grid().at(kind, cell)->uuid); }
+    void dragTo(Cell cell) {
+        ItemData there = editor().edit()->item;
+        moveTo(there, cell);
+        editor().moveFurniture(basePoint(there));
+        editor().moveEndedFurniture();
+    }
+    void tapButton(WidgetButton which) { tap(editor().widget()->toWorld(editor().widget()->button(which)->position())); }
+
+    // All that can be told of the storey and the inventory.
+    std::set<std::string> state() const {
+        std::set<std::string> lines;
+        for (const auto* list : {&lists().placedList, &lists().invenList})
+            for (const ItemData& item : *list) {
+                std::ostringstream line;
+                line << item.uuid << ' ' << item.tag << ' ' << item.stage << ' ' << item.posx << ' ' << item.posy
+                     << ' ' << item.flip << ' ' << item.max_val;
+                if (const FurnitureSprite* sprite = shop->furniture().spriteOf(item.uuid))
+                    line << " at " << sprite->position().x << ' ' << sprite->position().y << ' ' << sprite->z()
+                         << ' ' << sprite->scaleX() << ' ' << sprite->isProhibited();
+                lines.insert(line.str());
+            }
+        const auto sprites = std::ranges::count_if(shop->objectLayer()->children(), [](const auto& child) {
+            return dynamic_cast<FurnitureSprite*>(child.get());
+        });
+        lines.insert(PrintToString(std::tuple(sprites, shop->getPulling(), shop->getSpending())));
+        return lines;
+    }
+    // The game holds what a new start would find, and that keeps the rules.
+    void expectAsOnServers() {
+        editor().widgetCancel();
+        settle();
+        const auto held = state();
+        load();
+        EXPECT_EQ(held, state());
+        PlacementGrid grid = shop->furniture().grid();
+        for (const ItemData& item : lists().placedList) {
+            grid.lifted = &item;
+            EXPECT_TRUE(mayStand(grid, item) && !grid.rivalOf(item)) << item.tag;
+            if (!isRider(item) && !isLinked(item)) continue;
+            const ItemData* partner = lists().getItemData_FloorTouuid(item.max_val);
+            EXPECT_TRUE(partner && partner->max_val == item.uuid && cellOf(*partner) == cellOf(item)) << item.tag;
+        }
+        for (const PieceKind kind : {PieceKind::table, PieceKind::chair, PieceKind::counter, PieceKind::stand})
+            EXPECT_LE(grid.count(kind), grid.limit(kind));
+    }
+};
+
+} // namespace
+
+TEST_F(Editor, agrees_with_the_servers_after_random_edits_and_late_answers) {
+    constexpr const char* tags[] = {"normal_floor_chair001",        "normal_floor_table002",
+                                    "normal_floor_underdisplay002", "oriental_floor_underdisplay002",
+                                    "normal_floor_displaycase001",  "normal_floor_doughnut_4_coffee",
+                                    "normal_wall_clock001",         "normal_tile_wood001",
+                                    "normal_wallpaper_check001"};
+    for (const unsigned seed : {1, 2, 3}) {
+        std::mt19937 dice(seed);
+        const auto below = [&](size_t limit) { return int(dice() % limit); };
+        for (int step = 0; step < 250; ++step) {
+            const bool owned = !lists().invenList.empty() && below(2);
+            const ItemData some = owned ? lists().invenList[below(lists().invenList.size())]
+                                        : *lists().getItemData_All(tags[below(std::size(tags))]);
+            const auto standing = shop->furniture().pieces(PieceKind(below(6)));
+            if (below(2) && !standing.empty())
+                editor().select(standing[below(standing.size())]->uuid);
+            else if (below(6) == 0)
+                editor().select(lists().placedList[below(lists().placedList.size())].uuid);
+            else if (some.num != numAvatar && shop->furniture().grid().isBuyable(kindOf(some)))
+                editor().moveSetInterior(some, owned ? Handed::toInstall : Handed::toBuy);
+            if (!editor().edit()) continue;
+
+            const auto counters = shop->furniture().pieces(PieceKind::counter);
+            if (below(3)) dragTo(below(2) ? cellOf(*counters[below(counters.size())]) : Cell{5 + below(8), below(10)});
+            servers.delay("insert_inventory", 0.05 * below(8));
+            switch (below(6)) {
+            case 0:
+                editor().widgetStoreItem();
+                break;
+            case 1:
+                editor().sellItem();
+                break;
+            default:
+                editor().widgetConfirm();
+                editor().widgetBuyItem();
+            }
+            // The player can do nothing while the guard is up.
+            do pass(0.05f);
+            while (!engine::events().enabled());
+        }
+        expectAsOnServers();
+        EXPECT_EQ(errors, 0);
+    }
+}
+
+TEST_F(Editor, writes_nothing_and_keeps_its_widget_during_a_drag) {
+    select(PieceKind::counter, {9, 9});
+    const auto records = lists().placedList;
+    const engine::Ref<engine::Node> button = editor().widget()->button(WidgetButton::cancel);
+    editor().moveFurniture({700, 20});
+    EXPECT_EQ(editor().widget()->button(WidgetButton::cancel), button);
+    EXPECT_EQ(shop->furniture().spriteOf(editor().edit()->item.max_val)->position(), (engine::Vec2{698.5f, 80}));
+    EXPECT_EQ(lists().placedList, records);
+    EXPECT_THAT(sent(), IsEmpty());
+}
+
+TEST_F(Editor, tells_the_shop_whose_furniture_goes) {
+    const auto move = [&](PieceKind kind, Cell from, Cell to) {
+        select(kind, from);
+        dragTo(to);
+        editor().widgetConfirm();
+    };
+    move(PieceKind::cashier, {11, 9}, {11, 9});
+    move(PieceKind::chair, {9, 5}, {9, 6}); // nobody sits there
+    move(PieceKind::counter, {11, 9}, {10, 9});
+    select(PieceKind::table, {8, 5});
+    dragTo({8, 1});
+    editor().widgetStoreItem();
+    select(PieceKind::stand, {9, 9});
+    editor().sellItem();
+    EXPECT_THAT(shop->told, ElementsAre("queue", "chair 7", "stand"));
+}
+
+TEST_F(Editor, sells_one_piece_for_exactly_its_price_but_no_whole_storey) {
+    int& gold = StoreVal::shared()->TotalMoney;
+    building->gate().state = TouchGate::State::standing;
+    offer("normal_wallpaper_check001");
+    const int price = editor().edit()->item.gold_price;
+    gold = 6 * price;
+    tapButton(WidgetButton::all);
+    tap({765, 300});
+    ASSERT_EQ(building->opened.size(), 1u);
+    EXPECT_EQ(std::get<screen::Shop>(building->opened[0]).page, ShopPageId::charge);
+
+    gold = price;
+    offer("normal_wallpaper_check001");
+    servers.fail("insert_inventory", 2); // it is owed
+    tapButton(WidgetButton::buyConfirm);
+    EXPECT_EQ(gold, 0);
+    expectAsOnServers();
+    EXPECT_EQ(lists().getItemCount("normal_wallpaper_check001", 1), 1);
+    EXPECT_EQ(errors, 0);
+}
+
+TEST_F(Editor, gives_a_whole_storeys_price_back_only_when_the_server_has_refused) {
+    for (const bool refused : {true, false}) {
+        const int gold = StoreVal::shared()->TotalMoney;
+        const auto before = state();
+        refused ? servers.fail("buy_all_floor") : servers.beSilent("buy_all_floor");
+        offer("normal_tile_wood001");
+        editor().widgetBuyAll();
+        EXPECT_EQ(shop->furniture().pending.size(), 60u);
+        settle();
+        EXPECT_EQ(StoreVal::shared()->TotalMoney == gold, refused);
+        EXPECT_EQ(state(), before);
+    }
+    EXPECT_EQ(errors, 2);
+}
+
+TEST_F(Editor, furnishes_a_new_shop_and_its_new_columns_as_the_servers_do) {
+    select(PieceKind::counter, {11, 9});
+    dragTo({6, 1});
+    editor().widgetConfirm();
+    settle();
+    createStand(*shop);
+    shop->setExtending("1");
+    expandFloor(*shop);
+    EXPECT_THAT(sent(), Contains("update_floor? user_id=7 floor_num=1 money=1"));
+    const auto held = state();
+    load();
+    EXPECT_EQ(held, state());
+    const PlacementGrid grid = shop->furniture().grid();
+    EXPECT_EQ(grid.at(PieceKind::cashier, {11, 9})->max_val, grid.at(PieceKind::counter, {11, 9})->uuid);
+    EXPECT_TRUE(grid.at(categoryTile, {12, 9}) && grid.at(categoryWallpaper, {5, 0}));
+}
