@@ -80,6 +80,8 @@ bool HudTouches::pressHeartPanel(Vec2 place) {
 // --- The release. It does not ask where the press was, only how far the finger has come.
 
 void HudTouches::released(const Touch& touch) {
+    // The bar may have come up under a finger that holds a piece of furniture.
+    if (const auto& editor = building_.gate().editor; editor && editor->carrying) return;
     constexpr float slop = 30;
     const Vec2 place = touch.at(), way = place - touch.start();
     const bool stayed = std::abs(way.x) <= slop && std::abs(way.y) <= slop;

@@ -18,7 +18,8 @@ struct Shop : GameFloor {
     using GameFloor::GameFloor;
     std::vector<std::string> told;
     void removeChairPersonCheck(const std::string& chair) override {
-        told.push_back("chair " + std::to_string(ItemDataManager::shared()->getItemData_FloorTouuid(chair)->posx));
+        told.push_back("chair " +
+                       std::to_string(ItemDataManager::shared()->getItemData_FloorTouuid(chair)->posx));
     }
     void removeCasherPersonCheck() override { told.push_back("queue"); }
     void standRemoved(const std::string&) override { told.push_back("stand"); }
@@ -32,8 +33,8 @@ struct Editor : StoreysTest {
 
     Editor() {
         for (const std::string list : {"furniture.txt", "decorating.txt"})
-            engine::pictures().addStandIns(engine::files().read(inCheckout("resources/pictures/" + list)).value(),
-list);
+            engine::pictures().addStandIns(
+                engine::files().read(inCheckout("resources/pictures/" + list)).value(), list);
         hooks().showError = [this](int, const std::string&) { ++errors; };
         StoreVal::shared()->TotalMoney = StoreVal::shared()->Cash = 10'000'000;
         StoreVal::shared()->client_uuid = 7;
@@ -65,7 +66,9 @@ list);
         editor().moveFurniture(basePoint(there));
         editor().moveEndedFurniture();
     }
-    void tapButton(WidgetButton which) { tap(editor().widget()->toWorld(editor().widget()->button(which)->position())); }
+    void tapButton(WidgetButton which) {
+        tap(editor().widget()->toWorld(editor().widget()->button(which)->position()));
+    }
 
     // All that can be told of the storey and the inventory.
     std::set<std::string> state() const {
@@ -73,11 +76,11 @@ list);
         for (const auto* list : {&lists().placedList, &lists().invenList})
             for (const ItemData& item : *list) {
                 std::ostringstream line;
-                line << item.uuid << ' ' << item.tag << ' ' << item.stage << ' ' << item.posx << ' ' << item.posy
-                     << ' ' << item.flip << ' ' << item.max_val;
+                line << item.uuid << ' ' << item.tag << ' ' << item.stage << ' ' << item.posx << ' '
+                     << item.posy << ' ' << item.flip << ' ' << item.max_val;
                 if (const FurnitureSprite* sprite = shop->furniture().spriteOf(item.uuid))
-                    line << " at " << sprite->position().x << ' ' << sprite->position().y << ' ' << sprite->z()
-                         << ' ' << sprite->scaleX() << ' ' << sprite->isProhibited();
+                    line << " at " << sprite->position().x << ' ' << sprite->position().y << ' '
+                         << sprite->z() << ' ' << sprite->scaleX() << ' ' << sprite->isProhibited();
                 lines.insert(line.str());
             }
         const auto sprites = std::ranges::count_if(shop->objectLayer()->children(), [](const auto& child) {
@@ -99,9 +102,11 @@ list);
             EXPECT_TRUE(mayStand(grid, item) && !grid.rivalOf(item)) << item.tag;
             if (!isRider(item) && !isLinked(item)) continue;
             const ItemData* partner = lists().getItemData_FloorTouuid(item.max_val);
-            EXPECT_TRUE(partner && partner->max_val == item.uuid && cellOf(*partner) == cellOf(item)) << item.tag;
+            EXPECT_TRUE(partner && partner->max_val == item.uuid && cellOf(*partner) == cellOf(item))
+                << item.tag;
         }
-        for (const PieceKind kind : {PieceKind::table, PieceKind::chair, PieceKind::counter, PieceKind::stand})
+        for (const PieceKind kind :
+             {PieceKind::table, PieceKind::chair, PieceKind::counter, PieceKind::stand})
             EXPECT_LE(grid.count(kind), grid.limit(kind));
     }
 };
@@ -109,11 +114,10 @@ list);
 } // namespace
 
 TEST_F(Editor, agrees_with_the_servers_after_random_edits_and_late_answers) {
-    constexpr const char* tags[] = {"normal_floor_chair001",        "normal_floor_table002",
-                                    "normal_floor_underdisplay002", "oriental_floor_underdisplay002",
-                                    "normal_floor_displaycase001",  "normal_floor_doughnut_4_coffee",
-                                    "normal_wall_clock001",         "normal_tile_wood001",
-                                    "normal_wallpaper_check001"};
+    constexpr const char* tags[] = {
+        "normal_floor_chair001",          "normal_floor_table002",       "normal_floor_underdisplay002",
+        "oriental_floor_underdisplay002", "normal_floor_displaycase001", "normal_floor_doughnut_4_coffee",
+        "normal_wall_clock001",           "normal_tile_wood001",         "normal_wallpaper_check001"};
     for (const unsigned seed : {1, 2, 3}) {
         std::mt19937 dice(seed);
         const auto below = [&](size_t limit) { return int(dice() % limit); };
@@ -131,7 +135,8 @@ TEST_F(Editor, agrees_with_the_servers_after_random_edits_and_late_answers) {
             if (!editor().edit()) continue;
 
             const auto counters = shop->furniture().pieces(PieceKind::counter);
-            if (below(3)) dragTo(below(2) ? cellOf(*counters[below(counters.size())]) : Cell{5 + below(8), below(10)});
+            if (below(3))
+                dragTo(below(2) ? cellOf(*counters[below(counters.size())]) : Cell{5 + below(8), below(10)});
             servers.delay("insert_inventory", 0.05 * below(8));
             switch (below(6)) {
             case 0:
@@ -159,7 +164,8 @@ TEST_F(Editor, writes_nothing_and_keeps_its_widget_during_a_drag) {
     const engine::Ref<engine::Node> button = editor().widget()->button(WidgetButton::cancel);
     editor().moveFurniture({700, 20});
     EXPECT_EQ(editor().widget()->button(WidgetButton::cancel), button);
-    EXPECT_EQ(shop->furniture().spriteOf(editor().edit()->item.max_val)->position(), (engine::Vec2{698.5f, 80}));
+    EXPECT_EQ(shop->furniture().spriteOf(editor().edit()->item.max_val)->position(),
+              (engine::Vec2{698.5f, 80}));
     EXPECT_EQ(lists().placedList, records);
     EXPECT_THAT(sent(), IsEmpty());
 }

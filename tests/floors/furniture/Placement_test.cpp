@@ -58,7 +58,8 @@ TEST(PlacementGrid, opens_and_takes_more_as_the_storey_is_widened) {
     for (const auto& [kind, extension, freeCells, stands, chairs] : cases) {
         const PlacementGrid grid{1, kind, extension};
         int free = 0;
-        for (int cell = 0; cell < 200; ++cell) free += !grid.getEquipItem(categoryFloor, {cell / 10, cell % 10});
+        for (int cell = 0; cell < 200; ++cell)
+            free += !grid.getEquipItem(categoryFloor, {cell / 10, cell % 10});
         EXPECT_EQ(free, freeCells);
         EXPECT_EQ(grid.limit(PieceKind::stand), stands);
         EXPECT_EQ(grid.limit(PieceKind::chair), chairs);
@@ -77,7 +78,9 @@ TEST(FreeSpot, is_looked_for_from_the_middle_or_from_the_own_cell) {
         {{piece("table", 10, 2)}, piece("chair", 6, 9), Cell{9, 2}, Cell{9, 2}},
         {{}, piece("chair", 7, 5), Cell{7, 5}, Cell{7, 5}},
         {{piece("underdisplay", 8, 1, 1, "x"), piece("underdisplay", 7, 5), piece("underdisplay", 10, 2)},
-         piece("foodstand", 0, 2), Cell{7, 5}, Cell{10, 2}},
+         piece("foodstand", 0, 2),
+         Cell{7, 5},
+         Cell{10, 2}},
         {{}, piece("foodstand", 6, 9), {}, {}},
         {{piece("wall", 8, 0)}, piece("wall", 11, 0, 3), Cell{9, 0}, Cell{9, 0}},
         {{piece("tile", 11, 9), piece("tile", 6, 0)}, piece("tile", 11, 9), Cell{6, 1}, Cell{6, 1}},
@@ -90,10 +93,14 @@ TEST(FreeSpot, is_looked_for_from_the_middle_or_from_the_own_cell) {
 }
 
 TEST(Verdict, says_which_buttons_answer) {
-    std::vector placed{piece("underdisplay", 6, 9, 1, "foodstand69"), piece("foodstand", 6, 9, 1, "underdisplay69"),
-                       piece("underdisplay", 7, 9, 1, "Casher79"),    piece("Casher", 7, 9, 1, "underdisplay79"),
-                       piece("underdisplay", 8, 9),                   piece("chair", 9, 5),
-                       piece("tile", 6, 0),                           piece("tile", 7, 0)};
+    std::vector placed{piece("underdisplay", 6, 9, 1, "foodstand69"),
+                       piece("foodstand", 6, 9, 1, "underdisplay69"),
+                       piece("underdisplay", 7, 9, 1, "Casher79"),
+                       piece("Casher", 7, 9, 1, "underdisplay79"),
+                       piece("underdisplay", 8, 9),
+                       piece("chair", 9, 5),
+                       piece("tile", 6, 0),
+                       piece("tile", 7, 0)};
     placed[2].tag = "another";
     const std::vector pending{piece("floor", 10, 1)};
     const auto moved = [&](int index, Cell to) {
@@ -103,16 +110,24 @@ TEST(Verdict, says_which_buttons_answer) {
     using enum EditState;
     // Of cancel, buy here, all, flip, store, sell, buy more and confirm: + answers, - is dimmed.
     const std::tuple<ItemData, EditState, std::string> cases[] = {
-        {piece("floor", 7, 5, 2), buying, "++      "},   {piece("floor", 8, 5, 2), buying, "+-      "},
-        {piece("floor", 11, 5, 2), installing, "+      -"}, {piece("floor", 10, 1), buying, "--      "},
-        {piece("foodstand", 8, 9), buying, "++      "},  {piece("foodstand", 7, 9), buying, "+-      "},
-        {moved(1, {6, 9}), moving, "+   ++++"},          {moved(1, {6, 5}), moving, "+   +++-"},
-        {moved(3, {8, 9}), moving, "+   ---+"},          {moved(0, {7, 9}), moving, "+   --+-"},
-        {moved(4, {7, 9}), moving, "+   ++++"},          {moved(5, {9, 4}), moving, "+  ++++-"},
-        {moved(6, {8, 0}), moving, "+ + +-++"},          {moved(6, {7, 0}), moving, "+ - ----"},
+        {piece("floor", 7, 5, 2), buying, "++      "},
+        {piece("floor", 8, 5, 2), buying, "+-      "},
+        {piece("floor", 11, 5, 2), installing, "+      -"},
+        {piece("floor", 10, 1), buying, "--      "},
+        {piece("foodstand", 8, 9), buying, "++      "},
+        {piece("foodstand", 7, 9), buying, "+-      "},
+        {moved(1, {6, 9}), moving, "+   ++++"},
+        {moved(1, {6, 5}), moving, "+   +++-"},
+        {moved(3, {8, 9}), moving, "+   ---+"},
+        {moved(0, {7, 9}), moving, "+   --+-"},
+        {moved(4, {7, 9}), moving, "+   ++++"},
+        {moved(5, {9, 4}), moving, "+  ++++-"},
+        {moved(6, {8, 0}), moving, "+ + +-++"},
+        {moved(6, {7, 0}), moving, "+ - ----"},
     };
     for (const auto& [item, state, expected] : cases) {
-        const PlacementGrid grid{.placed = placed, .pending = pending, .lifted = state == moving ? &item : nullptr};
+        const PlacementGrid grid{
+            .placed = placed, .pending = pending, .lifted = state == moving ? &item : nullptr};
         std::string shown;
         for (const auto look : buttonsFor(grid, item, state).looks) shown += " -+"[look];
         EXPECT_EQ(shown, expected) << item.uuid << " at " << item.posx << "," << item.posy;
@@ -120,7 +135,8 @@ TEST(Verdict, says_which_buttons_answer) {
 }
 
 TEST(StandTags, follow_the_sellers_first_recipe) {
-    const std::string coffee = "normal_floor_doughnut_4_coffee", vienna = "normal_floor_doughnut_4_viennacoffee";
+    const std::string coffee = "normal_floor_doughnut_4_coffee",
+                      vienna = "normal_floor_doughnut_4_viennacoffee";
     Card seller;
     seller.attributeSlots = {2101001, 2301004, 2201004};
     EXPECT_EQ(displayTag(coffee, &seller), vienna);
