@@ -45,6 +45,28 @@ void item(Call& call, Player& player, const Words& given) {
     newRecord(call.world, player, "items", piece);
 }
 
+// The first neighbour has helped at the stand of this storey.
+void helpedAtStand(Call& call, Player& player, const Words& given) {
+    const Record* stand = standOn(player, given[0]);
+    if (!stand) throw Refused{};
+    newRecord(call.world, player, "interactions",
+              {{"from_id", records("server/neighbours.txt").front().at("user_id")},
+               {"type", "6"},
+               {"flag", "0"},
+               {"content", secondsOf(call.now)},
+               {"message", stand->at("uuid")}});
+}
+
+// The cooking game of a kind of shop has just begun to play by itself, for this pay.
+void automaticPlay(Call& call, Player& player, const Words& given) {
+    newRecord(call.world, player, "interactions",
+              {{"from_id", player.figures["user_id"]},
+               {"type", "4"},
+               {"flag", "1"},
+               {"content", secondsOf(call.now)},
+               {"message", given[0] + "_" + given[1]}});
+}
+
 struct Setting {
     std::string_view name;
     bool (*fits)(const Words&);
@@ -68,6 +90,8 @@ constexpr Setting settings[] = {
     {"mail",
      [](const Words& given) { return (given.size() == 2 || given.size() == 3) && isUpTo(given[0], 99); },
      mail},
+    {"stand_help", [](const Words& given) { return given.size() == 1 && isUpTo(given[0], 99); }, helpedAtStand},
+    {"automatic_play", [](const Words& given) { return given.size() == 2; }, automaticPlay},
     {"quest",
      [](const Words& given) { return given.size() == 2 && isUpTo(given[0], 2999) && isUpTo(given[1], 10); },
      [](Call&, Player& player, const Words& given) { setQuest(player, std::stoi(given[0]), given[1]); }},

@@ -2,7 +2,11 @@
 
 #include "Classes/Menu/FloorInfoLayer.h"
 #include "Classes/building/hud/ChattingLayer.h"
+#include "Classes/Menu/food/DisplayListLayer.h"
+#include "Classes/Menu/food/FoodStandLayer.h"
+#include "Classes/data/records/ItemDataManager.h"
 #include "Classes/floors/GameFloor.h"
+#include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/minigames/cooking/CookingGame.h"
 
@@ -27,9 +31,16 @@ Row row(Building& building, const screen::FloorInfo& to) {
     return storey ? Row{make<FloorInfoLayer>(*storey), modePopup, 100} : Row{};
 }
 
-Row row(Building&, const screen::DisplayList&) { return {}; }
+Row row(Building& building, const screen::DisplayList& to) {
+    auto* shop = dynamic_cast<VozaziFloor*>(building.storeys().at(to.floor));
+    return shop ? Row{make<DisplayListLayer>(*shop, to.standUuid, to.guided), to.guided ? 0 : modeFull} : Row{};
+}
 
-Row row(Building&, const screen::FoodStand&) { return {}; }
+Row row(Building& building, const screen::FoodStand& to) {
+    const ItemData* stand = ItemDataManager::shared()->getItemData_FloorTouuid(to.uuid);
+    auto* shop = stand ? dynamic_cast<VozaziFloor*>(building.storeys().at(stand->stage)) : nullptr;
+    return shop ? Row{make<FoodStandLayer>(*shop, *stand, to), to.guided ? 0 : modePopup, 100} : Row{};
+}
 
 Row row(Building&, const screen::CookingStart&) { return {}; }
 

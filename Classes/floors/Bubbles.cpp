@@ -20,6 +20,17 @@ Sprite* coinBubble() {
     return bubble;
 }
 
+Sprite* waitingBubble() {
+    FrameAnimation dots{.seconds = 0.5f};
+    for (const char* step : {"1", "2", "3"})
+        dots.frames.push_back(pictures().file(std::string("Vozazi/Bubble_Ready_") + step + ".png"));
+    dots.frames.emplace_back();
+    Sprite* bubble = storeyPicture("Vozazi/bubble_Ready.png");
+    bubble->put(make<Sprite>(), {.at = {bubble->size().w / 2, bubble->size().h / 2}})
+        ->run(act::forever(act::frames(std::move(dots))));
+    return bubble;
+}
+
 Node* popIn(Node* bubble) {
     if (!bubble) return nullptr;
     bubble->setScale(0.3f);

@@ -8,6 +8,8 @@
 engine::Node* coinShow();
 // With those in it; likewise none.
 engine::Sprite* coinBubble();
+// With dots that come and go: a stand is free.
+engine::Sprite* waitingBubble();
 // Springs up to its size. Gives the node back.
 engine::Node* popIn(engine::Node* bubble);
 

@@ -50,6 +50,7 @@ struct DisplayList {
 };
 struct FoodStand {
     std::string uuid;
+    bool below = false; // the stand, rather than above it
     bool guided = false;
 };
 struct CookingStart {

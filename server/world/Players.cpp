@@ -72,6 +72,7 @@ void moveIn(Call& call, Record neighbour) {
     rebuild(call.world, player, storeys);
     for (size_t i = 0; i < widths.size(); ++i)
         widen(call.world, player, std::to_string(i + 1), std::stoi(widths[i]));
+    sellOut(call.world, player);
     for (size_t i = 0; i < guests.size(); ++i)
         player.figures["s" + std::to_string(i + 1) + "_card_id"] =
             giveCard(call.world, player, guests[i], true)["uuid"];

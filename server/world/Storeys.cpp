@@ -104,6 +104,32 @@ void widen(World& world, Player& player, const std::string& storey, int level) {
     site.record()["expansion"] = std::to_string(level);
 }
 
+Record* standOn(Player& player, const std::string& storey) {
+    for (auto& [uuid, item] : player.tables["items"])
+        for (const char* shop : {"doughnut", "kimbob", "sushi", "toast"})
+            if (item["tag"].starts_with(std::string("normal_floor_") + shop + "_") &&
+                number(item, "stage") == std::stoi(storey))
+                return &item;
+    return nullptr;
+}
+
+void sellOut(World& world, Player& player) {
+    // By the kind of shop: ten minutes of twenty servings of its first food.
+    static const Record codes{{"1", "12010020"}, {"2", "22070020"}, {"3", "32100020"}, {"4", "42140020"}};
+    for (auto& [storey, floor] : player.tables["floors"]) {
+        Record* stand = standOn(player, storey);
+        if (!stand) continue;
+        (*stand)["cur_val"] = "20";
+        (*stand)["comp_time"] = "4";
+        newRecord(world, player, "interactions",
+                  {{"from_id", player.figures["user_id"]},
+                   {"type", "2"},
+                   {"flag", "2"},
+                   {"content", "0"},
+                   {"message", stand->at("uuid") + "_" + codes.at(floor["vozazi1"])}});
+    }
+}
+
 Record& giveCard(World& world, Player& player, const std::string& card, bool used) {
     return newRecord(world, player, "cards", {{"card_id", card}, {"used", used ? "1" : "0"}});
 }

@@ -20,4 +20,9 @@ void widen(World& world, Player& player, const std::string& storey, int level);
 
 Record& giveCard(World& world, Player& player, const std::string& card, bool used);
 
+// Its first food stand, or none.
+Record* standOn(Player& player, const std::string& storey);
+// Each shop has a display whose time is over, at which a visitor can help.
+void sellOut(World& world, Player& player);
+
 } // namespace server

@@ -88,6 +88,8 @@ void HudTouches::released(const Touch& touch) {
     if (parts_.visit && stayed && parts_.visit->tap(place, building_)) return;
     if (parts_.heartBar && building_.gate().buttonsActive() && releaseHearts(place, stayed)) return;
     if (const HudControl* control = stayed ? controlAt(place) : nullptr) return tap(*control);
+    // The tap that closes the menu is none for a storey.
+    if (stayed && display_.menuOpened()) building_.gate().takeTouch();
     display_.mainMenuAction(false);
 }
 

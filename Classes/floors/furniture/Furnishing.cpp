@@ -4,6 +4,7 @@
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/floors/Bubbles.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/furniture/StandTags.h"
 #include "engine/actions/Action.h"
@@ -147,17 +148,6 @@ void Furnishing::loadStand() {
 
 // --- Ready bubbles
 
-static Node* makeReadyBubble() {
-    FrameAnimation dots{.seconds = 0.5f};
-    for (const char* step : {"1", "2", "3"})
-        dots.frames.push_back(pictures().file(std::string("Vozazi/Bubble_Ready_") + step + ".png"));
-    dots.frames.emplace_back();
-    Sprite* bubble = storeyPicture("Vozazi/bubble_Ready.png");
-    bubble->put(make<Sprite>(), {.at = {bubble->size().w / 2, bubble->size().h / 2}})
-        ->run(act::forever(act::frames(std::move(dots))));
-    return bubble;
-}
-
 Node* Furnishing::readyBubble(std::string_view standUuid) const {
     const auto found = shown_.find(standUuid);
     return found == shown_.end() ? nullptr : found->second.bubble.get();
@@ -170,7 +160,7 @@ void Furnishing::setReadyBubble(const std::string& standUuid, bool shown) {
     if (stand.bubble) std::exchange(stand.bubble, nullptr)->remove();
     if (!shown) return;
     stand.bubble = storey_.objectLayer()->put(
-        makeReadyBubble(), {.at = stand.sprite->position() + Vec2{0, 150}, .z = stand.sprite->z() + 1});
+        waitingBubble(), {.at = stand.sprite->position() + Vec2{0, 150}, .z = stand.sprite->z() + 1});
     stand.bubble->setVisible(storey_.objectsVisible());
 }
 

@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/shop/Stands.h"
+#include "Classes/floors/shop/StartButton.h"
 #include "engine/system/Log.h"
 
 #include <span>
@@ -26,6 +27,7 @@ void VozaziFloor::tick(float dt) {
     stands_->refresh();
 
     if (!session().isOwner) return;
+    startButton::refresh(*this);
     if ((waitCheckTimer_ += dt) > checkSeconds) {
         waitCheckTimer_ = 0;
         stands_->repair();
@@ -54,6 +56,7 @@ void VozaziFloor::dispatch(Vec2 place) {
     static constexpr Handler atHome[] = {
         [](VozaziFloor& shop, Vec2 at) { return shop.tapInfoSign(at); },
         [](VozaziFloor& shop, Vec2 at) { return shop.stands_->tap(at); },
+        startButton::tap,
     };
 
     std::span<const Handler> handlers = atHome;

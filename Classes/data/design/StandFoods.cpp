@@ -1,0 +1,74 @@
+#include "Classes/data/design/StandFoods.h"
+
+#include "Classes/data/design/Foods.h"
+
+#include <algorithm>
+
+namespace {
+
+enum { bread, coffee, dairy, egg, fruit, meat, rice, sauce, seafood, vegetable };
+constexpr auto gold = StandFood::Report::gold, once = StandFood::Report::once;
+
+// clang-format off
+const StandFood standFoods[std::size(foods)] = {
+    {"Doughnut_Sugar", {bread}, 557701, {{557720, once, 2}, {550110}, {550108}}},
+    {"Doughnut_Strawberry", {bread}, 557702, {{557719, once, 1}, {550111}, {550108}}},
+    {"Doughnut_Choco", {bread}, 557703, {{550112}, {550108}}},
+    {"Doughnut_Coffee", {coffee}, 557706, {{557721, once, 2}, {550113}, {550107}}},
+    {"Doughnut_Juice_Strawberry", {fruit}, 557704, {{550114}, {550107}}},
+    {"Doughnut_Juice_Orange", {fruit}, 557705, {{557722, once, 3}, {550115}, {550107}}},
+    {"Kimbob_Cheese", {rice, dairy, vegetable}, 557731, {{550130}}},
+    {"Kimbob_Tuna", {rice, seafood, vegetable}, 557732, {{557740, once, 2}, {550131}}},
+    {"Kimbob_Bulgogi", {rice, meat, vegetable}, 557733, {{550132}}},
+    {"Sushi_Hailbut", {rice, sauce, seafood}, 0, {{550150}, {557742, once, 2}, {557746, once, 3}}},
+    {"Sushi_Salmon", {rice, sauce, seafood}, 0, {{550152}, {557743, once, 2}, {557747, once, 3}}},
+    {"Sushi_FriedSweetPotato", {vegetable, egg}, 0, {{550153}, {557744, once, 2}, {557748, once, 3}}},
+    {"Sushi_Rakkyo", {vegetable}, 0, {{550154}, {557745, once, 2}, {557749, once, 3}}},
+    {"Toast_Cheese", {bread, egg, dairy}, 0, {{550170}}},
+    {"Toast_Ham", {bread, egg, meat}, 0, {{550171}}},
+    {"Toast_Vegetable", {bread, egg, vegetable}, 0, {{550172}}},
+    {"Doughnut_StarShape", {bread}, 557707, {{550119}, {550108}}},
+    {"Doughnut_Banana", {bread}, 557708, {{550118}, {551216, gold}, {550108}}},
+    {"Doughnut_White", {bread}, 557709, {{550117}, {550108}}},
+    {"Doughnut_Coffee", {coffee}, 557712, {{550122}, {551217, gold}, {557723, once, 4}, {550107}}},
+    {"Doughnut_Ade_Grapefruit", {fruit}, 557710, {{550120}, {550107}}},
+    {"Doughnut_Ade_Lemon", {fruit}, 557711, {{550121}, {550107}}},
+    {"Kimbob_Kimchi", {rice, vegetable}, 557734, {{550133}}},
+    {"Kimbob_PorkCutlet", {rice, meat, vegetable}, 557735, {{550134}}},
+    {"Kimbob_Sausage", {rice, meat, vegetable}, 557736, {{550135}, {557741, once, 4}}},
+    {"Sushi_Octopus", {rice, sauce, seafood}, 0, {{550155, once}, {557750, once, 3}, {557753, once, 4}}},
+    {"Sushi_Eel", {rice, sauce, seafood}, 0, {{550157, once}, {557751, once, 3}, {557754, once, 4}}},
+    {"Sushi_FriedSquid", {egg, seafood}, 0, {{550158, once}, {557752, once, 3}, {557755, once, 4}}},
+    {"Sushi_SaltedRadish", {vegetable}, 0, {{550159, once}}},
+    {"Toast_Butter", {bread, egg, dairy}, 0, {{550173, once}}},
+    {"Toast_Bacon", {bread, egg, meat}, 0, {{550174, once}}},
+    {"Toast_Tomato", {bread, egg, vegetable}, 0, {{550175, once}}},
+    {"Doughnut_BearShape", {bread}, 557613, {{550123}, {550108}}},
+    {"Doughnut_StrawberryCream", {bread}, 557614, {{550124}, {550108}}},
+    {"Doughnut_Mint", {bread}, 557615, {{550125}, {550108}}},
+    {"Doughnut_Coffee", {coffee}, 557618, {{550126}, {550107}}},
+    {"Doughnut_Ade_Pomegranate", {fruit}, 557616, {{550127}, {550107}}},
+    {"Doughnut_Ade_Pineapple", {fruit}, 557617, {{550128}, {550107}}},
+    {"Kimbob_Avocado", {rice, vegetable}, 557637, {{550136}}},
+    {"Kimbob_Salmon", {rice, seafood, vegetable}, 557638, {{550137}}},
+    {"Kimbob_Steak", {rice, meat, vegetable}, 557639, {{550138}}},
+    {"Sushi_Shrimp", {rice, sauce, seafood}, 0, {{550160, once}}},
+    {"Sushi_Tuna", {rice, sauce, seafood}, 0, {{550162, once}}},
+    {"Sushi_FriedShrimp", {egg, seafood}, 0, {{550163, once}}},
+    {"Sushi_Pickle", {vegetable}, 0, {{550164, once}}},
+    {"Toast_Cream", {bread, egg, dairy}, 0, {{550176, once}}},
+    {"Toast_Steak", {bread, egg, meat}, 0, {{550177, once}}},
+    {"Toast_Onion", {bread, egg, vegetable}, 0, {{550178, once}}},
+};
+// clang-format on
+
+} // namespace
+
+const StandFood* standFood(int row) { return foodAt(row) ? &standFoods[row - 1] : nullptr; }
+
+int foodRow(int code) {
+    const Food* food = std::ranges::find(foods, code, &Food::code);
+    return food == std::end(foods) ? 0 : int(food - foods) + 1;
+}
+
+int foodRowOfStand(std::string_view itemTag) { return foodRow(getFoodCode(itemTag)); }

@@ -1,0 +1,117 @@
+#include "Classes/data/rules/Displays.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/design/Foods.h"
+#include "Classes/data/design/Ingredients.h"
+#include "Classes/data/design/StandFoods.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/data/records/CardManager.h"
+#include "Classes/data/rules/Interactions.h"
+#include "Classes/data/rules/Purchase.h"
+#include "Classes/data/rules/Stock.h"
+#include "Classes/platform/Platform.h"
+#include "engine/system/Log.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace displays {
+namespace {
+
+struct Yield {
+    int base;
+    float perSpending;
+    int perStrengthening;
+};
+constexpr Yield yields[timeCount] = {{3, 0.0025f, 0}, {20, 0.0195f, 1}, {60, 0.057f, 2},
+                                     {126, 0.1f, 4},  {330, 0.25f, 6},  {460, 0.332f, 8}};
+
+enum Condition {
+    anySold = 550100,
+    doughnutShopSold = 550109,
+    gimbapShopSold = 550139,
+    soldAtOnce = 553522,
+    foodsSold = 558211,
+};
+
+void report(int condition, int value) { Cabinet::shared()->update_quest_data(condition, value, true); }
+
+} // namespace
+
+bool isOpen(int time, const Card* seller) {
+    return seller && time >= 1 && time <= timeCount && seller->grade % 10 >= time - 1;
+}
+
+int amount(int time, const Card& seller, int spending) {
+    const Yield& yield = yields[std::clamp(time, 1, timeCount) - 1];
+    const int level = seller.strengthenNum >= 1 && seller.strengthenNum <= 5 ? seller.strengthenNum : 0;
+    // In single precision, where 5000 * 0.332 is below 1660.
+    return yield.base + level * yield.perStrengthening + int(std::floor(float(spending) * yield.perSpending));
+}
+
+std::vector<const IngredientKind*> ingredientsOf(int food) {
+    std::vector<const IngredientKind*> kinds;
+    if (const StandFood* known = standFood(food))
+        for (const int code : known->ingredients) kinds.push_back(ingredientBy(&IngredientKind::recipeCode, code));
+    return kinds;
+}
+
+bool inStock(int food, int amount) {
+    return foodAt(food) && std::ranges::all_of(ingredientsOf(food), [&](const IngredientKind* kind) {
+               return stock::count(kind->type) >= amount;
+           });
+}
+
+bool start(const Display& display) {
+    if (!inStock(display.food, display.amount)) return false;
+    std::vector<stock::Change> used;
+    for (const IngredientKind* kind : ingredientsOf(display.food)) used.push_back({kind->type, -display.amount});
+    stock::change(used);
+
+    const InterActionData record = display.record();
+    engine::log("set display_check data = %s", record.message.c_str());
+    interactions::send(record, Keep::Now, {.owed = true});
+    if (StoreVal::shared()->cookAlarm) {
+        const std::string name = CardManager::shared()->getTitle(foodAt(display.food)->code);
+        callActivity("sellFood", {record.uuid, textOf("notification_title1"),
+                                  name + " " + textOf("notification_body4"), Display::read(record)->seconds});
+    }
+    return true;
+}
+
+void sellAtOnce(const Display& display) {
+    callActivity("cancelAlarm", {display.uuid});
+    report(soldAtOnce, 1);
+    Purchase{.price = Price::cash(display.finishPrice())}.pay();
+    interactions::setContent(display.uuid, "0", {});
+}
+
+bool throwAway(const Display& display) {
+    if (!interactions::end(display.uuid, {})) return false;
+    callActivity("cancelAlarm", {display.uuid});
+    return true;
+}
+
+Takings takings(const Display& display, const Card* seller, bool bornSalesman) {
+    const Food* food = foodAt(display.food);
+    if (!food) return {};
+    int gold = food->price * display.amount;
+    if (seller) gold = int(boosted(*seller, gold));
+    if (bornSalesman) gold = int(float(gold) * 1.5f);
+    return {gold, food->exp * display.amount};
+}
+
+void reportCollection(const Display& display, int floorKind, int standFood, int gold) {
+    if (floorKind == doughnutShop) report(doughnutShopSold, display.amount);
+    if (floorKind == gimbapShop) report(gimbapShopSold, display.amount);
+    if (const StandFood* food = ::standFood(standFood))
+        for (const auto& [condition, value, time] : food->collected) {
+            const int values[] = {display.amount, gold, 1};
+            if (!time || time == display.time) report(condition, values[value]);
+        }
+    report(anySold, display.amount);
+    report(foodsSold, display.amount);
+}
+
+} // namespace displays

@@ -1,0 +1,38 @@
+#pragma once
+
+// Food on display: how much is set out, what that takes, and what it brings. Times count from 1 up, as in a
+// display's record; foods are rows of `foods`.
+
+#include "Classes/data/rules/TimedWork.h"
+
+struct Card;
+struct IngredientKind;
+
+namespace displays {
+
+inline constexpr int timeCount = int(std::size(Display::times));
+
+// The longer times need a seller of a higher grade; without one none is open.
+bool isOpen(int time, const Card* seller);
+// Servings, on a storey of this purchasing power.
+int amount(int time, const Card& seller, int spending);
+
+std::vector<const IngredientKind*> ingredientsOf(int food);
+bool inStock(int food, int amount); // never for an unknown food
+
+// Takes the ingredients, writes the record and books the phone's notification. False, and nothing done,
+// unless it is in stock.
+bool start(const Display& display);
+// For diamonds, which the caller has made sure of.
+void sellAtOnce(const Display& display);
+// False, and nothing done but the error box, when the cache is out of step.
+bool throwAway(const Display& display);
+
+struct Takings {
+    int gold = 0, exp = 0;
+};
+Takings takings(const Display& display, const Card* seller, bool bornSalesman);
+// To the quests. The food is that of the stand, which may have changed its tier meanwhile.
+void reportCollection(const Display& display, int floorKind, int standFood, int gold);
+
+} // namespace displays

@@ -1,0 +1,29 @@
+#pragma once
+
+// For the files of the stands: their records.
+
+#include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/Items.h"
+#include "Classes/floors/shop/Stands.h"
+
+// Good until the records change.
+inline ItemData* standItem(std::string_view uuid) {
+    return ItemDataManager::shared()->getItemData_FloorTouuid(uuid);
+}
+
+inline void setStage(ItemData& stand, StandStage stage) {
+    stand.comp_time = stage;
+    if (stage == standFinished) return items::update(stand, {items::comp_time});
+    items::update(stand, {items::tag, items::comp_time});
+}
+
+inline void displayFood(ItemData& stand, int amount) {
+    stand.cur_val = amount;
+    items::update(stand, {items::cur_val});
+}
+
+inline void emptyStand(ItemData& stand) {
+    stand.cur_val = 0;
+    stand.comp_time = standIdle;
+    items::update(stand, {items::cur_val, items::comp_time});
+}

@@ -1,0 +1,200 @@
+// What the player does at the stands.
+
+#include "Classes/StoreVal.h"
+#include "Classes/avatar/Portrait.h"
+#include "Classes/avatar/Speech.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/design/StandFoods.h"
+#include "Classes/data/player/Sounds.h"
+#include "Classes/data/rules/Displays.h"
+#include "Classes/data/rules/FriendHelp.h"
+#include "Classes/data/rules/Interactions.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/floors/Bubbles.h"
+#include "Classes/floors/Storeys.h"
+#include "Classes/floors/furniture/Furnishing.h"
+#include "Classes/floors/shop/DiamondFlight.h"
+#include "Classes/floors/shop/StandItems.h"
+#include "Classes/floors/shop/StandView.h"
+#include "Classes/floors/shop/VozaziFloor.h"
+#include "Classes/ui/Screens.h"
+#include "Classes/ui/shows/Effect.h"
+#include "Classes/ui/widgets/InfoBox.h"
+#include "engine/system/Log.h"
+
+using namespace engine;
+
+// Where what a stand brings jumps out.
+static Vec2 payPoint(const StandView& view) { return view.sprite().position() - Vec2{0, 40}; }
+
+// --- At home
+
+bool Stands::tap(Vec2 place) {
+    return std::ranges::any_of(uuids(), [&](const std::string& uuid) { return tap(uuid, place); });
+}
+
+bool Stands::tap(const std::string& uuid, Vec2 place) {
+    StandView& view = *viewOf(uuid);
+    const Node* ready = shop_.furniture().readyBubble(uuid);
+    const bool onReady = ready && ready->box().contains(place);
+    if (!onReady && !view.holds(place, view.helper() ? view.helper() : view.coins())) return false;
+    if (view.helper()) return thankHelper(uuid), true;
+    if (shop_.furniture().spriteOf(uuid)->isProhibited()) {
+        if (!view.coins()) showDisplayNotice();
+        return true;
+    }
+
+    Screens& screens = shop_.building()->screens();
+    const auto display = displayOn(uuid);
+    if (display && display->isOver() && view.coins()) return collect(*display), true;
+    if (display && !display->isOver() && !view.coins()) {
+        log("판매 중");
+        screens.open(screen::FoodStand{.uuid = uuid, .below = shop_.objectLayer()->toWorld(place).y > 360});
+        return true;
+    }
+    if (ready && !standItem(uuid)->cur_val && shop_.furniture().seller()) {
+        screens.open(screen::DisplayList{shop_.getLevel(), uuid});
+        return true;
+    }
+    repair(uuid);
+    return false;
+}
+
+void Stands::showDisplayNotice() {
+    InfoBox* box = InfoBox::create();
+    box->setFloor(shop_.getLevel());
+    box->SetUI_display();
+    box->restoreMode = modeBuilding;
+    shop_.building()->display()->add(box, 10);
+    shop_.building()->setMode(modeFull);
+}
+
+void Stands::thankHelper(const std::string& uuid) {
+    log("help box clicked");
+    StandView& view = *viewOf(uuid);
+    const auto [gold, exp] = friendHelp::thank(view.helpUuid(), shop_.getVozazi());
+    view.showHelper(nullptr, {});
+    view.flash();
+    if (gold) Effect::shared()->getMoneyAndExp_Up(*shop_.parent(), payPoint(view), shop_.getLevel(), gold, exp);
+    refresh();
+    invite(uuid);
+}
+
+void Stands::collect(const Display& display) {
+    log("판매 완료");
+    if (!interactions::cached(display.uuid)) return;
+    ItemData& stand = *standItem(display.standUuid);
+    const int food = foodRowOfStand(stand.tag);
+    emptyStand(stand);
+    interactions::drop(display.uuid, {});
+
+    const auto [gold, exp] = displays::takings(display, shop_.furniture().seller(), shop_.bornSalesmanOn);
+    session().updateLabel(gold, exp, shop_.getLevel());
+    Effect::shared()->getMoneyAndExp_Up(*shop_.parent(), payPoint(*viewOf(display.standUuid)), shop_.getLevel(),
+                                        gold, exp);
+    click_bubble_remove_display(display.standUuid);
+    displays::reportCollection(display, shop_.getVozazi(), food, gold);
+}
+
+bool Stands::sellAtOnce(const Display& display) {
+    const StandView* view = viewOf(display.standUuid);
+    if (!view || standItem(display.standUuid)->comp_time < standSelling) return false;
+    displays::sellAtOnce(display);
+    instant_complete_display(shop_, view->sprite());
+    return true;
+}
+
+bool Stands::throwAway(const Display& display) {
+    ItemData* stand = standItem(display.standUuid);
+    if (!stand || stand->comp_time < standSelling || !displays::throwAway(display)) return false;
+    emptyStand(*stand);
+    click_bubble_remove_display(display.standUuid);
+    return true;
+}
+
+// --- The set-up
+
+void Stands::choose(int time) {
+    const Card* seller = shop_.furniture().seller();
+    if (!displays::isOpen(time, seller)) return;
+    time_ = time;
+    amount_ = displays::amount(time, *seller, shop_.getSpending());
+}
+
+void Stands::set_display_mode(const std::string& firstStandUuid) {
+    refresh();
+    if (const StandView* first = viewOf(firstStandUuid); first && first->marked())
+        set_display_check(firstStandUuid);
+}
+
+bool Stands::tapToSetOut(Vec2 place) {
+    for (const std::string& uuid : uuids())
+        if (const StandView& view = *viewOf(uuid); view.marked() && view.holds(place, view.marked()))
+            return set_display_check(uuid), true;
+    return false;
+}
+
+bool Stands::set_display_check(const std::string& uuid) {
+    const int food = foodRowOfStand(standItem(uuid)->tag);
+    if (!displays::start(
+            {.standUuid = uuid, .floorKind = shop_.getVozazi(), .time = time_, .food = food, .amount = amount_}))
+        return showLackOfIngredients(), false;
+    StoreVal::playEffect(sounds::confirm);
+    ItemData& stand = *standItem(uuid);
+    stand.cur_val = amount_;
+    stand.in_use = true;
+    Cabinet::shared()->update_furniture_data(ItemData(stand));
+
+    StandView& view = *viewOf(uuid);
+    view.load([this, uuid, food] { finishedLoading(uuid, food); });
+    view.flash();
+    refresh();
+    if (std::ranges::none_of(uuids(), [&](const std::string& other) { return viewOf(other)->marked(); }))
+        shop_.building()->storeys().modes.finish();
+    return true;
+}
+
+void Stands::showLackOfIngredients() {
+    InfoBox* box = InfoBox::create();
+    box->SetUI_ingredient();
+    shop_.building()->display()->add(box, 9999);
+}
+
+void Stands::finishedLoading(const std::string& uuid, int food) {
+    constexpr int foodSetOut = 550199;
+    ItemData* stand = standItem(uuid);
+    if (!stand) return;
+    Cabinet::shared()->update_quest_data(foodSetOut, 1, true);
+    stand->in_use = false;
+    displayFood(*stand, stand->cur_val);
+    setStage(*standItem(uuid), standCooking);
+    viewOf(uuid)->cook(food, [this, uuid] { removeStartAnimFoodStand(uuid); });
+}
+
+void Stands::removeStartAnimFoodStand(const std::string& uuid) {
+    // An edit works on a copy, which would bring the old stage back.
+    const ItemData* edited = shop_.furniture().grid().lifted;
+    if (edited && (edited->uuid == uuid || edited->max_val == uuid)) shop_.widgetCancel();
+    if (ItemData* stand = standItem(uuid); stand && stand->comp_time < standFinished) setStage(*stand, standCooked);
+}
+
+// --- On a visit
+
+bool Stands::tapToHelp(Vec2 place) {
+    for (const std::string& uuid : uuids()) {
+        StandView& view = *viewOf(uuid);
+        if (view.holds(place)) return true;
+        if (!bubbleHolds(view.coins(), place) || session().helpCount < 1 || !displayOn(uuid)) continue;
+
+        const auto given = friendHelp::give({interactionHelpStand, shop_.getVozazi(), uuid,
+                                             [held = shop_.building()->hold(Wait::turningAndDeaf)] {}});
+        view.showCoins(false);
+        view.showHelper(friendBubble(profile_my_Avatar()), given.record.uuid);
+        Effect& effect = *Effect::shared();
+        effect.getMoneyAndExp_FromHelp(*shop_.parent(), payPoint(view), shop_.getLevel(), given.earnings.gold,
+                                       given.earnings.exp);
+        if (given.randomBox) effect.getRandombox_FromHelp(*shop_.parent(), payPoint(view), shop_.getLevel());
+        return true;
+    }
+    return false;
+}
