@@ -1,13 +1,13 @@
 #include "Classes/building/ScreenTable.h"
 
 #include "Classes/Menu/FloorInfoLayer.h"
-#include "Classes/building/hud/ChattingLayer.h"
 #include "Classes/Menu/food/DisplayListLayer.h"
 #include "Classes/Menu/food/FoodStandLayer.h"
+#include "Classes/building/hud/ChattingLayer.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/floors/GameFloor.h"
-#include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/floors/Storeys.h"
+#include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/minigames/cooking/CookingGame.h"
 
 using namespace engine;
@@ -33,7 +33,8 @@ Row row(Building& building, const screen::FloorInfo& to) {
 
 Row row(Building& building, const screen::DisplayList& to) {
     auto* shop = dynamic_cast<VozaziFloor*>(building.storeys().at(to.floor));
-    return shop ? Row{make<DisplayListLayer>(*shop, to.standUuid, to.guided), to.guided ? 0 : modeFull} : Row{};
+    return shop ? Row{make<DisplayListLayer>(*shop, to.standUuid, to.guided), to.guided ? 0 : modeFull}
+                : Row{};
 }
 
 Row row(Building& building, const screen::FoodStand& to) {

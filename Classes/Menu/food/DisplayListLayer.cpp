@@ -42,7 +42,8 @@ void DisplayListLayer::setUI() {
     display.tapped = [this] { setUI_display_mode(); };
 
     for (int mode = 0; mode < displays::timeCount; ++mode) addTime(mode);
-    listScroll_ = put(make<ScrollView>(window, nullptr, ScrollView::Axis::Horizontal), {.at = {66.5f, 164.5f}, .z = 6});
+    listScroll_ =
+        put(make<ScrollView>(window, nullptr, ScrollView::Axis::Horizontal), {.at = {66.5f, 164.5f}, .z = 6});
 }
 
 void DisplayListLayer::addTime(int mode) {
@@ -58,12 +59,14 @@ void DisplayListLayer::addTime(int mode) {
                     style),
         {.at = {167 + x, 93}, .z = 2});
     if (!open) put(storeyPicture("Display/UI/Frame_Lock_Time.png"), {.at = {144 + x, 93}, .z = 1});
-    timeCheck_[mode] = put(storeyPicture("UI/Dialog/Gift_Check.png"), {.at = {113 + x, 100}, .z = 5, .scale = 0.6f});
+    timeCheck_[mode] =
+        put(storeyPicture("UI/Dialog/Gift_Check.png"), {.at = {113 + x, 100}, .z = 5, .scale = 0.6f});
     timeCheck_[mode]->setVisible(mode == displayMode_);
 
     Node* area = put(make<Node>(), {.at = {left[mode], 64}, .anchor = Vec2{0, 0}});
     area->setSize({135, 65});
-    controls.add({.picture = area, .tapped = [this, mode] { check_time_visible(mode); }, .acts = Acts::onPress});
+    controls.add(
+        {.picture = area, .tapped = [this, mode] { check_time_visible(mode); }, .acts = Acts::onPress});
 }
 
 void DisplayListLayer::setList() {
@@ -84,9 +87,9 @@ void DisplayListLayer::setList() {
 
 void DisplayListLayer::addList(int food, int row, const Card& seller) {
     const int amount = displays::amount(displayMode_ + 1, seller, shop_->getSpending());
-    const bool available = std::ranges::any_of(shop_->furniture().pieces(PieceKind::stand), [&](const ItemData* stand) {
-        return foodRowOfStand(stand->tag) == food;
-    });
+    const bool available =
+        std::ranges::any_of(shop_->furniture().pieces(PieceKind::stand),
+                            [&](const ItemData* stand) { return foodRowOfStand(stand->tag) == food; });
     const bool ok = available && displays::inStock(food, amount);
     const Color tint = ok ? white : Color{180, 180, 180};
     const auto unlessShort = [&](TextStyle style) {
@@ -116,7 +119,8 @@ void DisplayListLayer::addList(int food, int row, const Card& seller) {
     label(textOf("display_consume_ingredient"), {.size = 26, .color = white}, {150, 105.5f}, 2);
     float x = 65;
     for (const IngredientKind* kind : displays::ingredientsOf(food)) {
-        card.put(storeyPicture(kind->displayPicture()), {.at = {x, 50.5f}, .z = 2, .scale = 0.9f})->setColor(tint);
+        card.put(storeyPicture(kind->displayPicture()), {.at = {x, 50.5f}, .z = 2, .scale = 0.9f})
+            ->setColor(tint);
         label(std::to_string(stock::count(kind->type)) + "/1", unlessShort(brownText(20)), {x, 30.5f}, 3);
         x += 85;
     }

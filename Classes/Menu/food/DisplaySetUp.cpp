@@ -31,7 +31,8 @@ DisplaySetUp::DisplaySetUp(VozaziFloor& shop) : UpperLayer(part), shop_(&shop) {
     }
     controls.add({.picture = put(storeyPicture("Display/UI/Button_Cancel.png"), {.at = {1060, 80}, .z = 1}),
                   .tapped = [this] { building()->storeys().modes.finish(); }});
-    put(storeyPicture(StoreVal::shared()->getSpritelanguage("Display/UI/Font_Cancel")), {.at = {1060, 20}, .z = 2});
+    put(storeyPicture(StoreVal::shared()->getSpritelanguage("Display/UI/Font_Cancel")),
+        {.at = {1060, 20}, .z = 2});
 
     check_time_visible_display_mode(shop.stands().time() - 1);
     schedule("set-up", 0, [this](float) {
@@ -42,7 +43,8 @@ DisplaySetUp::DisplaySetUp(VozaziFloor& shop) : UpperLayer(part), shop_(&shop) {
 void DisplaySetUp::check_time_visible_display_mode(int mode) {
     Stands& stands = shop_->stands();
     stands.choose(mode + 1);
-    for (int i = 0; i < displays::timeCount; ++i) modeButton_[i]->setFile(timePicture(i, i + 1 == stands.time()));
+    for (int i = 0; i < displays::timeCount; ++i)
+        modeButton_[i]->setFile(timePicture(i, i + 1 == stands.time()));
     amountLabel_->setText(std::to_string(stands.amount()) + textOf("ingredient_unit"));
 }
 

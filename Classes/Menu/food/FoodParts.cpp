@@ -7,7 +7,8 @@
 using namespace engine;
 
 Sprite* foodPicture(int food) {
-    return foodAt(food) ? storeyPicture("Display/display_" + getFoodTagByIndex(food) + ".png") : make<Sprite>();
+    return foodAt(food) ? storeyPicture("Display/display_" + getFoodTagByIndex(food) + ".png")
+                        : make<Sprite>();
 }
 
 std::string foodName(int food) { return CardManager::shared()->getTitle(getFoodTagByIndex_Type(food)); }
@@ -29,5 +30,7 @@ Control putButton(Node& panel, const std::string& picture, Vec2 place, Label* ca
 
 Control putCloseButton(Node& panel, Vec2 place) {
     return {.picture = panel.put(storeyPicture("UI/Dialog/Button_End.png"), {.at = place, .z = 2}),
-            .look = [](Node& button, bool pressed) { button.setColor(pressed ? Color{200, 200, 200} : white); }};
+            .look = [](Node& button, bool pressed) {
+                button.setColor(pressed ? Color{200, 200, 200} : white);
+            }};
 }

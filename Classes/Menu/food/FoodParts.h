@@ -23,5 +23,6 @@ inline void fitInto(engine::Label& label, float width) {
 // One for each time that the card was strengthened, in a row around this place.
 std::vector<engine::Sprite*> putStars(engine::Node& panel, int count, engine::Vec2 middle);
 // The picture's name is given without its "1.png" and "2.png".
-Control putButton(engine::Node& panel, const std::string& picture, engine::Vec2 place, engine::Label* caption);
+Control putButton(engine::Node& panel, const std::string& picture, engine::Vec2 place,
+                  engine::Label* caption);
 Control putCloseButton(engine::Node& panel, engine::Vec2 place);

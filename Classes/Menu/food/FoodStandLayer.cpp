@@ -60,7 +60,8 @@ void FoodStandLayer::createSellingUI(const Node& stand, int food, bool below) {
 
     const float o = below ? -23 : 0;
     panel_->put(foodPicture(food), {.at = {117, 162 + o}, .z = 1, .scale = 0.6f});
-    fitInto(*panel_->put(styledLabel(foodName(food), brownText(24)), {.at = {189, 248.5f + o}, .z = 3}), w - 40);
+    fitInto(*panel_->put(styledLabel(foodName(food), brownText(24)), {.at = {189, 248.5f + o}, .z = 3}),
+            w - 40);
     timeLabel_ = panel_->put(textLabel("display_selling", brownText(24)), {.at = {115, 81.5f + o}, .z = 3});
 
     const auto button = [&](const char* picture, float height, const char* tag, Color rim, auto ask) {
@@ -94,16 +95,19 @@ void FoodStandLayer::tick() {
 
 void FoodStandLayer::Set_UI_throw_infobox() {
     ConfirmBox::ask(this, {.title = "ingredient_Immediate", .text = "food_throw_warning"}, [this] {
-        if (const auto running = display(); running && shop_->stands().throwAway(*running)) close(modeBuilding);
+        if (const auto running = display(); running && shop_->stands().throwAway(*running))
+            close(modeBuilding);
     });
 }
 
 void FoodStandLayer::Set_UI_instant_infobox() {
     const Price price = Price::cash(display()->finishPrice());
     if (Purchase{price}.refusal()) return lackDiamonds();
-    const std::string text = textOf("general_use_diamond", {{"@@@", ""}}) + "\n" + textOf("display_notice_instant");
+    const std::string text =
+        textOf("general_use_diamond", {{"@@@", ""}}) + "\n" + textOf("display_notice_instant");
     ConfirmBox::ask(this, {.title = "ingredient_Immediate", .text = text, .price = price}, [this] {
-        if (const auto running = display(); running && shop_->stands().sellAtOnce(*running)) close(modeBuilding);
+        if (const auto running = display(); running && shop_->stands().sellAtOnce(*running))
+            close(modeBuilding);
     });
 }
 
@@ -143,7 +147,8 @@ static void putSeller(Node& panel, const Card& seller) {
         {"general_spending", std::to_string(seller.spending + seller.spendingBonus)}};
     float y = 212;
     for (const auto& [tag, value] : lines) {
-        panel.put(styledLabel(textOf(tag) + ":", {.size = 20, .color = {42, 0, 16}}), {.at = {800, y}, .z = 2});
+        panel.put(styledLabel(textOf(tag) + ":", {.size = 20, .color = {42, 0, 16}}),
+                  {.at = {800, y}, .z = 2});
         panel.put(styledLabel(value, brownText(20)), {.at = {900, y + 1}, .z = 2});
         y -= 30;
     }

@@ -53,7 +53,8 @@ int amount(int time, const Card& seller, int spending) {
 std::vector<const IngredientKind*> ingredientsOf(int food) {
     std::vector<const IngredientKind*> kinds;
     if (const StandFood* known = standFood(food))
-        for (const int code : known->ingredients) kinds.push_back(ingredientBy(&IngredientKind::recipeCode, code));
+        for (const int code : known->ingredients)
+            kinds.push_back(ingredientBy(&IngredientKind::recipeCode, code));
     return kinds;
 }
 
@@ -66,7 +67,8 @@ bool inStock(int food, int amount) {
 bool start(const Display& display) {
     if (!inStock(display.food, display.amount)) return false;
     std::vector<stock::Change> used;
-    for (const IngredientKind* kind : ingredientsOf(display.food)) used.push_back({kind->type, -display.amount});
+    for (const IngredientKind* kind : ingredientsOf(display.food))
+        used.push_back({kind->type, -display.amount});
     stock::change(used);
 
     const InterActionData record = display.record();

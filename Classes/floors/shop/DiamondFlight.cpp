@@ -33,14 +33,16 @@ ShowPart trail(Vec2 start, const Action& curve, float late) {
             .z = z,
             .opacity = 0,
             .tracks = {{delay(late), curve},
-                       {delay(late + 5_f), scaleTo(7_f, 0.15f), delay(13_f), scaleTo(5_f, 0.4f), scaleTo(5_f, 0.25f)},
+                       {delay(late + 5_f), scaleTo(7_f, 0.15f), delay(13_f), scaleTo(5_f, 0.4f),
+                        scaleTo(5_f, 0.25f)},
                        {delay(late), fadeIn(4_f), delay(0.9f), fadeOut(0.1f)},
                        {delay(late + burst), removeSelf()}}};
 }
 
 ShowPart ring(Vec2 end) {
     FrameAnimation rings{.seconds = 0.1f};
-    for (int i = 1; i <= 4; ++i) rings.frames.push_back(pictureNamed("circle" + std::to_string(i) + "_cash.png"));
+    for (int i = 1; i <= 4; ++i)
+        rings.frames.push_back(pictureNamed("circle" + std::to_string(i) + "_cash.png"));
     return {.picture = "circle1_cash.png",
             .place = end,
             .scale = 0.25f,
@@ -57,8 +59,10 @@ struct Sparkle {
     Vec2 on;
 };
 constexpr Sparkle sparkles[] = {
-    {8_f, {-22, 25.5f}, 0.2f, {-6, 5}},          {8_f, {23, 20}, 0.2f, {6, 7}},
-    {8_f, {22, -17}, 0.2f, {5, -6}},             {5_f, {-26, -11.3f}, 0.3f, {-9, -5}},
+    {8_f, {-22, 25.5f}, 0.2f, {-6, 5}},
+    {8_f, {23, 20}, 0.2f, {6, 7}},
+    {8_f, {22, -17}, 0.2f, {5, -6}},
+    {5_f, {-26, -11.3f}, 0.3f, {-9, -5}},
     {0.2f, {-23, -27.5f}, 8_f, {-3.3f, -5.2f}},
 };
 

@@ -75,7 +75,8 @@ void Stands::thankHelper(const std::string& uuid) {
     const auto [gold, exp] = friendHelp::thank(view.helpUuid(), shop_.getVozazi());
     view.showHelper(nullptr, {});
     view.flash();
-    if (gold) Effect::shared()->getMoneyAndExp_Up(*shop_.parent(), payPoint(view), shop_.getLevel(), gold, exp);
+    if (gold)
+        Effect::shared()->getMoneyAndExp_Up(*shop_.parent(), payPoint(view), shop_.getLevel(), gold, exp);
     refresh();
     invite(uuid);
 }
@@ -90,8 +91,8 @@ void Stands::collect(const Display& display) {
 
     const auto [gold, exp] = displays::takings(display, shop_.furniture().seller(), shop_.bornSalesmanOn);
     session().updateLabel(gold, exp, shop_.getLevel());
-    Effect::shared()->getMoneyAndExp_Up(*shop_.parent(), payPoint(*viewOf(display.standUuid)), shop_.getLevel(),
-                                        gold, exp);
+    Effect::shared()->getMoneyAndExp_Up(*shop_.parent(), payPoint(*viewOf(display.standUuid)),
+                                        shop_.getLevel(), gold, exp);
     click_bubble_remove_display(display.standUuid);
     displays::reportCollection(display, shop_.getVozazi(), food, gold);
 }
@@ -136,8 +137,11 @@ bool Stands::tapToSetOut(Vec2 place) {
 
 bool Stands::set_display_check(const std::string& uuid) {
     const int food = foodRowOfStand(standItem(uuid)->tag);
-    if (!displays::start(
-            {.standUuid = uuid, .floorKind = shop_.getVozazi(), .time = time_, .food = food, .amount = amount_}))
+    if (!displays::start({.standUuid = uuid,
+                          .floorKind = shop_.getVozazi(),
+                          .time = time_,
+                          .food = food,
+                          .amount = amount_}))
         return showLackOfIngredients(), false;
     StoreVal::playEffect(sounds::confirm);
     ItemData& stand = *standItem(uuid);
@@ -175,7 +179,8 @@ void Stands::removeStartAnimFoodStand(const std::string& uuid) {
     // An edit works on a copy, which would bring the old stage back.
     const ItemData* edited = shop_.furniture().grid().lifted;
     if (edited && (edited->uuid == uuid || edited->max_val == uuid)) shop_.widgetCancel();
-    if (ItemData* stand = standItem(uuid); stand && stand->comp_time < standFinished) setStage(*stand, standCooked);
+    if (ItemData* stand = standItem(uuid); stand && stand->comp_time < standFinished)
+        setStage(*stand, standCooked);
 }
 
 // --- On a visit

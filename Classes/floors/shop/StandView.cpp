@@ -34,7 +34,8 @@ void StandView::load(std::function<void()> done) {
     Sprite* bar = part("Floor/Loading_Bar.png", 1, 0.75f);
     part("Floor/Loading_Top.png", 0, 0.7f);
     bar->setScaleX(0.1f);
-    bar->run(act::sequence({act::scaleTo(1, 0.6f, 0.75f), act::scaleTo(0.3f, 0.75f), act::call(std::move(done))}));
+    bar->run(
+        act::sequence({act::scaleTo(1, 0.6f, 0.75f), act::scaleTo(0.3f, 0.75f), act::call(std::move(done))}));
 }
 
 // Gives its seconds. Without a scene file the look holds all the same, and the stand stays in sight.

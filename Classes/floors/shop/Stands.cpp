@@ -79,8 +79,10 @@ void Stands::refresh() {
     Furnishing& furniture = shop_.furniture();
     for (const std::string& uuid : uuids()) {
         StandView& view = *viewOf(uuid);
-        if (session().isOwner) follow(uuid, view);
-        else if (!session().canHelp || !session().helpCount) view.showCoins(false);
+        if (session().isOwner)
+            follow(uuid, view);
+        else if (!session().canHelp || !session().helpCount)
+            view.showCoins(false);
         view.keepClear();
         const bool free = view.look() == StandView::bare && !view.helper();
         if (!free && furniture.readyBubble(uuid)) furniture.setReadyBubble(uuid, false);
@@ -91,9 +93,11 @@ void Stands::refresh() {
 // One a tick: a record that names no stand, or one that has gone to another kind of storey.
 void Stands::dropStrayDisplay() {
     for (const Display& display : allWork<Display>()) {
-        const bool nameless = interactions::find(display.uuid)->message.find_first_not_of('_') == std::string::npos;
+        const bool nameless =
+            interactions::find(display.uuid)->message.find_first_not_of('_') == std::string::npos;
         ItemData* stand = display.floorKind == shop_.getVozazi() ? standItem(display.standUuid) : nullptr;
-        const FloorData* home = stand ? FloorDataManager::shared()->getFloorData_level(stand->stage) : nullptr;
+        const FloorData* home =
+            stand ? FloorDataManager::shared()->getFloorData_level(stand->stage) : nullptr;
         const bool astray = stand && (!home || home->floor_kind != display.floorKind);
         if (!nameless && !astray) continue;
         if (interactions::end(display.uuid) && astray) emptyStand(*stand);
@@ -129,7 +133,8 @@ void Stands::repair() {
 void Stands::repair(const std::string& uuid) {
     ItemData& stand = *standItem(uuid);
     const StandView& view = *viewOf(uuid);
-    if (stand.comp_time == standIdle || view.look() != StandView::bare || view.helper() || displayOn(uuid)) return;
+    if (stand.comp_time == standIdle || view.look() != StandView::bare || view.helper() || displayOn(uuid))
+        return;
     log("인터렉션이 안들어온 경우 ... 버그를 수정하였습니다 . 이조리대는 이제 사용가능합니다.");
     emptyStand(stand);
     invite(uuid);
@@ -139,7 +144,8 @@ void Stands::invite(const std::string& uuid) {
     Furnishing& furniture = shop_.furniture();
     const StandView* view = viewOf(uuid);
     if (!view || view->look() != StandView::bare || view->helper() || furniture.readyBubble(uuid)) return;
-    if (shop_.interiorState() || standItem(uuid)->comp_time != standIdle || !furniture.isUsable(*standItem(uuid)))
+    if (shop_.interiorState() || standItem(uuid)->comp_time != standIdle ||
+        !furniture.isUsable(*standItem(uuid)))
         return;
     furniture.setReadyBubble(uuid, true);
     popIn(furniture.readyBubble(uuid));
@@ -150,7 +156,8 @@ void Stands::click_bubble_remove_display(const std::string& standUuid) {
     if (!view) return;
     view->clear();
     view->flash();
-    view->sprite().run(act::sequence({act::delay(1.5f), act::call([this, standUuid] { invite(standUuid); })}));
+    view->sprite().run(
+        act::sequence({act::delay(1.5f), act::call([this, standUuid] { invite(standUuid); })}));
 }
 
 // --- Friends
@@ -162,7 +169,8 @@ void Stands::refreshHelpers() {
     std::vector<InterActionData> helps;
     for (int i = 0; i < records.processedCount(); ++i) {
         const InterActionData& record = *records.getData(i);
-        if (record.type == interactionHelpStand && record.flag < friendHelp::answered) helps.push_back(record);
+        if (record.type == interactionHelpStand && record.flag < friendHelp::answered)
+            helps.push_back(record);
     }
     for (const InterActionData& help : helps) {
         if (!standItem(help.message)) interactions::drop(help.uuid);
@@ -197,7 +205,8 @@ void Stands::animFoodStandNotOwner() {
         const int length = display.amount * FloorDataManager::get_selling_to_food_time(display.food);
         const int left = TimedWork{.start = display.start, .seconds = length}.remaining();
         const int stage = standItem(display.standUuid)->comp_time;
-        const bool running = stage == standCooked || stage == standSelling || (stage == standCooking && left > 0);
+        const bool running =
+            stage == standCooked || stage == standSelling || (stage == standCooking && left > 0);
         if (!running && stage != standFinished && left >= 0) continue;
         if (!running) view->sell(display.food);
         view->showCoins(true);

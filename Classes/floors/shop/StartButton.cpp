@@ -24,7 +24,8 @@ enum { countdownTag = 1, coinsTag = 2 };
 std::vector<InterActionData> playsOf(const VozaziFloor& shop) {
     std::vector<InterActionData> plays;
     const auto consider = [&](const InterActionData& record) {
-        if (record.type == interactionAutoCooking && record.flag == 1 && toNumber(record.message) == shop.getVozazi())
+        if (record.type == interactionAutoCooking && record.flag == 1 &&
+            toNumber(record.message) == shop.getVozazi())
             plays.push_back(record);
     };
     InterActionDataManager& records = *InterActionDataManager::shared();
@@ -35,14 +36,17 @@ std::vector<InterActionData> playsOf(const VozaziFloor& shop) {
 
 int64_t secondsLeft(const InterActionData& play) { return playSeconds - interactions::age(play); }
 
-Sprite* pictureOf(const VozaziFloor& shop) { return shop.building()->storeys().startButtonOf(shop.getLevel()); }
+Sprite* pictureOf(const VozaziFloor& shop) {
+    return shop.building()->storeys().startButtonOf(shop.getLevel());
+}
 
 void showCountdown(Sprite& button, int64_t left) {
     auto* label = button.child<Label>(countdownTag);
     if (!label) {
         button.removeAll();
-        label = button.put(styledLabel("", {.size = 24, .color = white}),
-                           {.at = {button.box().w / 2 - 15, button.box().h / 2 - 4.5f}, .z = 1, .tag = countdownTag});
+        label = button.put(
+            styledLabel("", {.size = 24, .color = white}),
+            {.at = {button.box().w / 2 - 15, button.box().h / 2 - 4.5f}, .z = 1, .tag = countdownTag});
     }
     label->setText(std::to_string(left / 60) + (left % 60 < 10 ? ":0" : ":") + std::to_string(left % 60));
 }
@@ -50,7 +54,8 @@ void showCountdown(Sprite& button, int64_t left) {
 void showCoins(Sprite& button) {
     if (button.child(coinsTag)) return;
     button.removeAll();
-    button.put(coinShow(), {.at = {button.size().w / 2 - 255, button.size().h / 2 - 219}, .z = 1, .tag = coinsTag});
+    button.put(coinShow(),
+               {.at = {button.size().w / 2 - 255, button.size().h / 2 - 219}, .z = 1, .tag = coinsTag});
 }
 
 void reset(Sprite& button) {
@@ -90,9 +95,12 @@ bool tap(VozaziFloor& shop, Vec2 place) {
     if (!target->box().contains(target->parent()->toNode(shop.objectLayer()->toWorld(place)))) return false;
     Sprite* button = pictureOf(shop);
     const auto plays = playsOf(shop);
-    if (!button) log("선택하신 층은 에러입니다..");
-    else if (plays.empty()) shop.building()->screens().open(screen::CookingStart{shop.getLevel()});
-    else if (secondsLeft(plays.front()) <= 0) collect(shop, *button, plays);
+    if (!button)
+        log("선택하신 층은 에러입니다..");
+    else if (plays.empty())
+        shop.building()->screens().open(screen::CookingStart{shop.getLevel()});
+    else if (secondsLeft(plays.front()) <= 0)
+        collect(shop, *button, plays);
     return true;
 }
 

@@ -9,8 +9,8 @@ using Displays = RulesTest;
 TEST_F(Displays, TheAmountGrowsWithTimeSellerAndPurchasingPower) {
     const struct {
         int time, strengthened, spending, amount;
-    } cases[] = {{1, 5, 0, 3},       {1, 0, 1000, 5},   {2, 0, 1000, 39},  {3, 0, 400, 82},
-                 {4, 2, 1000, 234},  {5, 5, 400, 460},  {6, 0, 1000, 792}, {6, 0, 5000, 2119}};
+    } cases[] = {{1, 5, 0, 3},      {1, 0, 1000, 5},  {2, 0, 1000, 39},  {3, 0, 400, 82},
+                 {4, 2, 1000, 234}, {5, 5, 400, 460}, {6, 0, 1000, 792}, {6, 0, 5000, 2119}};
     for (const auto& [time, strengthened, spending, amount] : cases)
         EXPECT_EQ(displays::amount(time, {.strengthenNum = strengthened}, spending), amount) << time;
 
