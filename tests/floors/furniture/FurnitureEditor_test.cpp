@@ -153,6 +153,9 @@ TEST_F(Editor, agrees_with_the_servers_after_random_edits_and_late_answers) {
             do pass(0.05f);
             while (!engine::events().enabled());
         }
+        const auto requests = sent();
+        for (const char* some : {"insert_inventory?", "delete_inventory?", " stage=0"})
+            EXPECT_THAT(requests, Contains(HasSubstr(some)).Times(Ge(3))) << some;
         expectAsOnServers();
         EXPECT_EQ(errors, 0);
     }
