@@ -67,6 +67,13 @@ void automaticPlay(Call& call, Player& player, const Words& given) {
                {"message", given[0] + "_" + given[1]}});
 }
 
+// Spare cards, one guest after the other, until the player has so many.
+void fillCards(Call& call, Player& player, const Words& given) {
+    const auto& guests = records("server/cards.txt");
+    for (size_t count = player.tables["cards"].size(); count < std::stoul(given[0]); ++count)
+        giveCard(call.world, player, guests[count % guests.size()].at("card_id"), false);
+}
+
 struct Setting {
     std::string_view name;
     bool (*fits)(const Words&);
@@ -87,6 +94,9 @@ constexpr Setting settings[] = {
     {"item",
      [](const Words& given) { return given.size() == 4 && isUpTo(given[1], 99) && isUpTo(given[2], 17) && isUpTo(given[3], 9); },
      item},
+    {"cards",
+     [](const Words& given) { return given.size() == 1 && isUpTo(given[0], 999); },
+     fillCards},
     {"mail",
      [](const Words& given) { return (given.size() == 2 || given.size() == 3) && isUpTo(given[0], 99); },
      mail},

@@ -3,8 +3,10 @@
 #include "Classes/Menu/FloorInfoLayer.h"
 #include "Classes/Menu/food/DisplayListLayer.h"
 #include "Classes/Menu/food/FoodStandLayer.h"
-#include "Classes/building/hud/ChattingLayer.h"
 #include "Classes/data/records/ItemDataManager.h"
+#include "Classes/Menu/cards/CardBasicLayer.h"
+#include "Classes/building/hud/ChattingLayer.h"
+#include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/shop/VozaziFloor.h"
@@ -24,7 +26,10 @@ Row row(Building&, const screen::Shop&) { return {}; }
 
 Row row(Building&, const screen::ShopAgain&) { return {}; }
 
-Row row(Building&, const screen::Cards&) { return {}; }
+// It compares the cards with the building that is shown, and so only opens in the player's own.
+Row row(Building&, const screen::Cards& to) {
+    return session().isOwner ? Row{make<CardBasicLayer>(to), modeFull} : Row{};
+}
 
 Row row(Building& building, const screen::FloorInfo& to) {
     const GameFloor* storey = building.storeys().at(to.floor);

@@ -26,6 +26,13 @@ struct Shop {
     std::string search = {}; // the tag of an item to scroll to
     bool inventory = false;
     bool guided = false;
+    // What the page of cards opens at once, for nothing.
+    struct FreePack {
+        int kind = 0;       // PackKind; 0 is none
+        int cardId = 0;     // of a gift card, which is a pack of one premium card
+        bool alone = false; // no more can be bought, and the shop closes after it
+    };
+    FreePack freePack = {};
 };
 // Where it was left, for the storey that is being decorated.
 struct ShopAgain {

@@ -2,6 +2,9 @@
 #include "server/Rows.h"
 #include "server/operations/Rooms.h"
 
+#include <array>
+#include <random>
+
 namespace server {
 
 static const std::vector<Record>& catalogue() { return records("server/cards.txt"); }
@@ -62,6 +65,61 @@ static std::string attributes(Call& call) {
     return answer;
 }
 
+// --- Packs and syntheses. Their luck follows from the request.
+
+using Luck = std::mt19937;
+using Chances = std::array<unsigned, 5>; // of the grades, in thousands
+static constexpr Chances normalPack{600, 280, 90, 25, 5}, premiumPack{0, 450, 350, 150, 50};
+
+static Luck luckOf(const std::string& text) {
+    std::seed_seq seed(text.begin(), text.end());
+    return Luck(seed);
+}
+
+static const Record& guestOfGrade(long long grade, Luck& luck) {
+    std::vector<const Record*> pool;
+    for (const Record& card : catalogue())
+        if (card.at("book") == "1" && number(card, "grade") == grade) pool.push_back(&card);
+    if (pool.empty()) throw Refused{};
+    return *pool[luck() % pool.size()];
+}
+
+static const Record& drawGuest(const Chances& chances, Luck& luck) {
+    size_t grade = 0;
+    for (auto roll = luck() % 1000; roll >= chances[grade]; ++grade) roll -= chances[grade];
+    return guestOfGrade(grade + 1, luck);
+}
+
+// The cards of a pack are numbered upward from the time with which the game's uuid begins.
+static std::string deal(Call& call, int position, const std::string& cardId) {
+    const std::string& first = call.arguments["client_uuid"];
+    if (first.size() < 15 || !isAmong(first, "#")) throw Refused{};
+    const std::string uuid = std::to_string(std::stoll(first.substr(0, 15)) + position) + first.substr(15);
+    Record* card = takeOnce(call.player(), "cards", uuid);
+    if (!card) throw Refused{};
+    (*card)["card_id"] = cardId;
+    return row(withGuest(*card), "- " + guest + "of_month uuid");
+}
+
+static Operation pack(const Chances& chances, int count) {
+    return [=](Call& call) {
+        Luck luck = luckOf(call.arguments["client_uuid"]);
+        std::string answer;
+        for (int i = 0; i < count; ++i) answer += deal(call, i, drawGuest(chances, luck).at("card_id"));
+        return answer;
+    };
+}
+
+static std::string gift(Call& call) { return deal(call, 0, call.arguments["card_id"]); }
+
+// It only names a guest: the game asks for the card itself afterwards.
+static std::string nextGrade(Call& call) {
+    const std::string& source = call.arguments["card_id"];
+    Luck luck = luckOf(source + std::to_string(call.now));
+    const long long grade = number(withGuest({{"card_id", source}}), "grade") % 10;
+    return row(guestOfGrade(grade + 1, luck), "- " + guest + "of_month");
+}
+
 static const Answers answers{
     Kind::Game,
     {
@@ -70,6 +128,13 @@ static const Answers answers{
         {"update_user_card? uuid user_id used pulling spending strengthen_num strengthen_exp",
          updateIn("cards")},
         {"delete_user_card? user_id uuid", deleteFrom("cards")},
+        {"insert_user_card? uuid user_id card_id", insertInto("cards")},
+        {"new_normal_card4? user_id client_uuid", pack(normalPack, 1)},
+        {"new_normal_card10? user_id client_uuid", pack(normalPack, 5)},
+        {"new_premium_card4? user_id client_uuid", pack(premiumPack, 1)},
+        {"new_premium_card10? user_id client_uuid", pack(premiumPack, 5)},
+        {"new_gift_card? user_id card_id client_uuid", gift},
+        {"get_luck_synthesis_card? card_id", nextGrade},
         {"collection_card?", book},
         {"get_collection? user_id", claims},
         {"update_collection? user_id item_# card_#", putFigures},

@@ -9,6 +9,8 @@ static bool openByLevel(int slotIndex) {
     return slotIndex < int(levels.size()) && StoreVal::shared()->getStat(ePriceLevel) >= levels[slotIndex];
 }
 
+int ConsumerManager::levelOf(int slotIndex) { return levels.at(slotIndex); }
+
 void ConsumerManager::setConsumer() {
     for (int i = 0; i < get_ConsumerMax(); ++i) createConsumer(i);
 }

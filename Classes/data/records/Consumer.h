@@ -20,6 +20,7 @@ struct Consumer {
 class ConsumerManager : public Singleton<ConsumerManager> {
 public:
     static constexpr int get_ConsumerMax() { return 12; }
+    static int levelOf(int slotIndex); // the player's, from which one of the first eight is open
 
     std::vector<Consumer> slots;
     int get_ConsumerSize() const { return int(slots.size()); }

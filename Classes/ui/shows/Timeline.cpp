@@ -7,15 +7,16 @@ Frame pictureNamed(std::string_view name) {
 }
 
 static Sprite* playPart(Node& stage, const ShowPart& part) {
-    auto* sprite = make<Sprite>(pictureNamed(part.picture));
-    sprite->setAnchor(part.anchor);
-    sprite->setPosition(part.place);
-    sprite->setScale(part.scale);
-    sprite->setRotation(part.turn);
-    sprite->setOpacity(part.opacity);
-    stage.add(sprite, part.z, part.tag);
-    for (const act::Steps& track : part.tracks) sprite->run(act::sequence(track));
-    return sprite;
+    Node* node = part.node ? part.node : make<Sprite>(pictureNamed(part.picture));
+    node->setAnchor(part.anchor);
+    node->setPosition(part.place);
+    node->setScale(part.scale);
+    node->setRotation(part.turn);
+    node->setOpacity(part.opacity);
+    node->setVisible(!part.hidden);
+    stage.add(node, part.z, part.tag);
+    for (const act::Steps& track : part.tracks) node->run(act::sequence(track));
+    return dynamic_cast<Sprite*>(node);
 }
 
 std::vector<Ref<Sprite>> playShow(Node& stage, const std::vector<ShowPart>& parts) {

@@ -15,7 +15,7 @@
 constexpr float operator""_f(unsigned long long frames) { return static_cast<float>(frames) / 30; }
 
 struct ShowPart {
-    std::string picture; // as for pictureNamed; a missing one shows nothing, but its tracks run
+    std::string picture = {}; // as for pictureNamed; a missing one shows nothing, but its tracks run
     engine::Vec2 place;
     float scale = 1;
     int z = 0;
@@ -24,9 +24,11 @@ struct ShowPart {
     int tag = engine::Node::noTag;
     engine::Vec2 anchor{0.5f, 0.5f};
     std::vector<engine::act::Steps> tracks = {}; // side by side
+    bool hidden = false;                         // until a track shows it
+    engine::Node* node = nullptr;                // in place of a picture: particles, a card
 };
 
-// Gives the pictures in the order of the rows.
+// Gives the pictures in the order of the rows; none for a node that is no sprite.
 std::vector<engine::Ref<engine::Sprite>> playShow(engine::Node& stage, const std::vector<ShowPart>& parts);
 
 // A file, or for a name without a folder a frame of the loaded atlases.

@@ -1,0 +1,110 @@
+#include "Classes/Menu/cards/CardScreen.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/player/Sounds.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/data/rules/Purchase.h"
+#include "Classes/ui/Guide.h"
+#include "Classes/ui/Popups.h"
+#include "Classes/ui/widgets/InfoBox.h"
+#include "engine/actions/Action.h"
+
+using namespace engine;
+
+CardScreen::CardScreen(const std::string& background, const std::string& title, bool isGuided)
+    : page(make<Node>()), guided(isGuided) {
+    add(page);
+    page->put(sprite(background), {.at = {}, .anchor = Vec2{}, .z = 1});
+    page->put(sprite("Furniture/UI/BG_0.png"), {.at = {}, .anchor = Vec2{}, .z = 2});
+    page->put(sprite(inLanguage(title)), {.at = {15, 655}, .anchor = Vec2{}, .z = 3});
+    gold_ = addMoneyBar("UI/MainUI/GoldBar.png", 915);
+    diamonds_ = addMoneyBar("UI/MainUI/CashBar.png", 1105);
+    const Control& cross =
+        controls.add(button("UI/Dialog/Button_End_1.png", "UI/Dialog/Button_End_2.png", [this] { leave(); }));
+    page->put(cross.picture.get(), {.at = {1240, 685}, .z = 6});
+    setTouchEnabled(!guided);
+    tick();
+    schedule("tick", 0, [this](float) { tick(); });
+}
+
+Label* CardScreen::addMoneyBar(const char* picture, float x) {
+    Sprite* bar = page->put(sprite(picture), {.at = {x, 685}, .z = 4});
+    const auto [w, h] = bar->size();
+    return bar->put(styledLabel("", {.size = 24, .color = white}),
+                    {.at = {w - 22.5f, h / 2 + 2.5f}, .anchor = Vec2{1, 0.5f}});
+}
+
+void CardScreen::tick() {
+    gold_->setText(std::to_string(StoreVal::shared()->getStat(1)));
+    diamonds_->setText(std::to_string(StoreVal::shared()->getStat(2)));
+    // Scroll views know nothing of popups.
+    const bool scrolls = touchEnabled() && popups().top() == this;
+    if (list_) list_->setScrolls(scrolls);
+    for (ScrollView* other : otherLists) other->setTouchEnabled(scrolls);
+}
+
+void CardScreen::touchEnded(const Touch& touch) {
+    if (!touch.byWheel()) sounds::play(sounds::click);
+    UpperLayer::touchEnded(touch);
+}
+
+void CardScreen::addList(const CardList::Layout& layout) {
+    list_ = make<CardList>(layout, controls);
+    page->add(list_, 20);
+}
+
+WordButton* CardScreen::addButton(WordButton::Look look, const char* textTag, float textSize, Vec2 place,
+                                  std::function<void()> tapped) {
+    WordButton* added = page->put(make<WordButton>(look, textTag, textSize), {.at = place, .z = 3});
+    controls.add(added->control(std::move(tapped)));
+    return added;
+}
+
+Label* CardScreen::addNote(const char* textTag, float size, Vec2 place, float width) {
+    Label* note = page->put(paleLabel(textOf(textTag), size), {.at = place, .z = 3});
+    fit(*note, width);
+    return note;
+}
+
+CardSlot* CardScreen::addSlot(Vec2 corner, float scale, std::function<void()> tapped) {
+    CardSlot* slot = page->put(make<CardSlot>(), {.at = corner, .z = 10, .scale = scale});
+    if (tapped) controls.add({.picture = slot, .tapped = std::move(tapped), .tapLimit = tapLimit});
+    return slot;
+}
+
+void CardScreen::coverWith(UpperLayer* screen) {
+    page->setVisible(false);
+    screen->setTouchEnabled(touchEnabled());
+    screen->closed = [this] {
+        page->setVisible(true);
+        refresh();
+    };
+    add(screen, 100);
+}
+
+void CardScreen::ask(const DialogText& question, std::function<void()> yes, std::function<void()> no) {
+    const auto clicking = [](std::function<void()> answer) {
+        return [answer] {
+            sounds::play(sounds::click);
+            if (answer) answer();
+        };
+    };
+    ConfirmBox::ask(this, question, clicking(std::move(yes)), clicking(std::move(no)));
+}
+
+bool CardScreen::affords(const Purchase& purchase) {
+    const auto lack = purchase.refusal();
+    if (!lack) return true;
+    InfoBox* box = InfoBox::create();
+    lack == Lack::Gold ? box->SetUI_Gold() : box->SetUI_Cash();
+    box->restoreMode = modeFull;
+    building()->display()->add(box, 99999);
+    return false;
+}
+
+void CardScreen::advanceGuideAt(float frame) {
+    const auto advance = [this] {
+        if (Guide* guide = building()->guide()) guide->advance();
+    };
+    if (guided) run(act::sequence({act::delay(frame / 30), act::call(advance)}));
+}

@@ -1,0 +1,66 @@
+#include "Classes/data/rules/Cards.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/cache/Tables.h"
+#include "Classes/data/design/CardGrades.h"
+#include "Classes/data/net/Request.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/data/records/CardManager.h"
+#include "Classes/data/rules/Badges.h"
+#include "Classes/data/rules/Session.h"
+
+namespace cards {
+
+std::vector<Card> read(std::string_view answer, bool withUuid) {
+    // They begin as those of the collection book do.
+    Table<Card> table = tables::collection;
+    table.columns.emplace_back(++table.lines, &Card::isCardOfMonth);
+    if (withUuid) table.columns.emplace_back(++table.lines, &Card::uuid);
+    std::vector<Card> found;
+    table.parse(answer, [&](Card& card, auto) {
+        card.name = StoreVal::shared()->getCardNickById(std::to_string(card.cardId));
+        found.push_back(std::move(card));
+    });
+    return found;
+}
+
+// The book has fourteen of each grade: 1000001 to 1000014, 2000101 to 2000114, and so on.
+static bool inCollection(int cardId) {
+    const int grade = cardId / 1000000, number = cardId % 1000000 - (grade - 1) * 100;
+    return grade >= 1 && grade <= royalGrade && number >= 1 && number <= 14;
+}
+
+bool isNewToCollection(const Card& card) {
+    return inCollection(card.cardId) && !CardManager::shared()->getCard_cId(card.cardId);
+}
+
+void announceCollection() {
+    session().enqueue_alert_message(textOf("collection_new_card"), int(Badge::Collection));
+}
+
+int salePrice(const Card& card) {
+    const CardGrade& grade = cardGrade(card.grade);
+    return grade.salePrice + card.strengthenNum * grade.salePerLevel;
+}
+
+static Query deletion(std::string_view uuid) { return Query("delete_user_card?").user().add("uuid", uuid); }
+
+void sell(const std::string& uuid, std::function<void()> sold) {
+    const Card* card = CardManager::shared()->getCard_uId(uuid);
+    if (!card || card->isUsed()) return;
+    deletion(uuid).send(
+        {.guard = true, .ofBuilding = true, .done = [uuid, sold, price = salePrice(*card)](const std::string&) {
+             session().updateLabel(price);
+             Cabinet::shared()->delete_card_data(uuid);
+             sold();
+         }});
+}
+
+void sendDeletion(std::string_view uuid) { deletion(uuid).send({.guard = true}); }
+
+void count(int condition, int amount) {
+    if (condition) Cabinet::shared()->update_quest_data(condition, amount, true);
+}
+
+} // namespace cards
