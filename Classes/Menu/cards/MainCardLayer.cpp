@@ -108,7 +108,7 @@ void MainCardLayer::layDown(int slot, const Card& card) {
                                {.at = alone ? centre : Vec2{640, 462.5f}, .z = 10, .scale = s});
     if (const auto& fan = fans[slot - 1]; !alone)
         lying.card->run(times(1, {wait(fan.beforeFall), move(centre, 6), wait(fan.beforeFan),
-                                  engine::act::together({move({fan.farX, 360}, 5), times(1, {scale(fan.swell, 2), scale(s, 3)})}),
+                                  engine::act::together({move({fan.farX, 360}, 5), times(1, {steps::scale(fan.swell, 2), steps::scale(s, 3)})}),
                                   backOut(move({fan.x, 360}, 5))}));
 
     Control& reveal = controls.add({.picture = lying.card, .tapped = [this, slot] { openCard(slot); }});

@@ -1,0 +1,129 @@
+#include "Classes/data/rules/Cards.h"
+
+#include "Classes/data/records/CardManager.h"
+#include "Classes/data/records/Consumer.h"
+#include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/rules/CardPacks.h"
+#include "Classes/data/rules/CardPlaces.h"
+#include "Classes/data/rules/Strengthening.h"
+#include "Classes/data/rules/Synthesis.h"
+#include "tests/data/rules/Rules.h"
+
+using namespace testing;
+
+namespace {
+
+struct Cards : RulesTest {
+    CardManager& owned = *CardManager::shared();
+
+    Cards() { player.client_uuid = 7, player.TotalMoney = 50000, player.Cash = 30; }
+    static void own(Card card) { Cabinet::shared()->insert_card_data(card); }
+    static void ownPair() {
+        for (const char* uuid : {"a", "b"}) own({.uuid = uuid, .strengthenNum = 5, .cardId = 1000001, .grade = 1});
+    }
+};
+
+TEST_F(Cards, StrengtheningSucceedsUpToItsRate) {
+    const struct {
+        int target, material, experience, highestRoll;
+    } cases[] = {{1, 2, 0, 75}, {102, 2, 0, 50}, {3, 2, 36, 61}, {3, 1, 0, 10},
+                 {4, 101, 0, 3}, {5, 1, 0, 1},   {5, 1, 100, 100}, {1, 3, 0, 100}};
+    for (const auto& [target, material, experience, highestRoll] : cases) {
+        const Card usedUp{.grade = material};
+        const auto chance = strengthening::chanceOf({.strengthenExp = experience, .grade = target}, &usedUp);
+        EXPECT_TRUE(strengthening::succeeds(chance, highestRoll)) << target << " with " << material;
+        EXPECT_FALSE(strengthening::succeeds(chance, highestRoll + 1)) << target << " with " << material;
+    }
+}
+
+TEST_F(Cards, TheChanceOfASynthesisFollowsTheServersFactor) {
+    const struct {
+        int grade;
+        float factor;
+        int threshold;
+    } cases[] = {{1, 1, 470}, {102, 1, 350}, {3, 1, 200}, {4, 1, 100}, {5, 1, 0}, {1, 2, 900}, {4, 0.5f, 50}};
+    for (const auto& [grade, factor, threshold] : cases) {
+        player.mf_magniti_card_advancement = factor;
+        EXPECT_EQ(synthesis::threshold({.grade = grade}), threshold) << grade << " times " << factor;
+    }
+}
+
+TEST_F(Cards, TheCardOfTheMonthIsStrengthenedByItsRawBonusForExactlyThePrice) {
+    player.cardOfMonthMultiplier = 1.5f;
+    own({.uuid = "a", .pullingBonus = 8, .spendingBonus = 8, .strengthenNum = 4, .grade = 3, .isCardOfMonth = true});
+    own({.uuid = "b", .grade = 5});
+    player.TotalMoney = 29999;
+    EXPECT_FALSE(strengthening::strengthen("a", "b"));
+    player.TotalMoney = 30000;
+    engine::clearLog();
+    ASSERT_TRUE(strengthening::strengthen("a", "b"));
+    EXPECT_EQ(player.TotalMoney, 0);
+    EXPECT_EQ(owned.getCount(), 1);
+    EXPECT_THAT(questEvents(), IsSupersetOf({"550405+1", "550406+1", "550410+1", "550440+1", "550441+1"}));
+    EXPECT_THAT(sentTo("update_user_card?"), ElementsAre("uuid=a strengthen_num=5 strengthen_exp=0 pulling=10 spending=10"));
+}
+
+TEST_F(Cards, ASynthesisWithoutAWholeCardCostsNothing) {
+    ownPair();
+    player.TotalMoney = 30000;
+    EXPECT_FALSE(synthesis::combine("a", "b", false, nullptr)); // exactly the price
+    servers.answer("get_luck_synthesis_card", "0\n2000101\n");
+    servers.fail("get_luck_synthesis_card");
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        ASSERT_TRUE(synthesis::combine("a", "b", true, [](auto&) { ADD_FAILURE(); }));
+        EXPECT_EQ(player.Cash, 0);
+        EXPECT_THAT(sentTo("delete_user_card?"), IsEmpty());
+        EXPECT_EQ(player.Cash, 30);
+    }
+    EXPECT_EQ(owned.getCount(), 2);
+    EXPECT_THAT(errors, SizeIs(2));
+}
+
+TEST_F(Cards, OnlyARefusedPackGivesItsPriceBack) {
+    const auto buy = [&] {
+        cardPack(oneNormalCard)->buy(false, [](auto&) { ADD_FAILURE(); });
+        settle();
+        return player.TotalMoney;
+    };
+    servers.fail("new_normal_card4");
+    EXPECT_EQ(buy(), 50000);
+    servers.answer("new_normal_card4", "0\n1000001\n");
+    EXPECT_EQ(buy(), 40000);
+    servers.beSilent("new_normal_card4");
+    EXPECT_EQ(buy(), 30000);
+    EXPECT_EQ(owned.getCount(), 0);
+    EXPECT_THAT(sentTo("new_normal_card4?"), SizeIs(3));
+}
+
+TEST_F(Cards, AGiftCardIsNewToTheCollectionOnceAndIsNoPurchase) {
+    for (int gift = 0; gift < 2; ++gift) {
+        cardPack(onePremiumCard)->give(5000414, [](auto& dealt) { EXPECT_EQ(dealt.at(0).grade, 5); });
+        settle();
+    }
+    EXPECT_EQ(owned.getCount(), 2);
+    EXPECT_THAT(session().alertQueue, SizeIs(1));
+    EXPECT_THAT(sentTo("insert_user_buying?"), IsEmpty());
+}
+
+TEST_F(Cards, OnlyACardThatIsNowhereIsFreed) {
+    for (const char* uuid : {"guest", "tycoon", "courier", "lost"}) own({.uuid = uuid, .used = 1});
+    ConsumerManager::shared()->setConsumer();
+    ConsumerManager::shared()->get_Consumer(3)->cardUuid = "guest";
+    FloorDataManager::shared()->floors.push_back({.floor_num = 1, .vozazi_card_id = "tycoon"});
+    player.m_Ingredient.cardSlots[6] = "courier";
+    cards::Check_used();
+    EXPECT_THAT(sentTo("update_user_card?"), ElementsAre("uuid=lost used=0"));
+    EXPECT_FALSE(owned.getCard_uId("lost")->isUsed());
+}
+
+TEST_F(Cards, ATutorialsCardsAreUnknownToTheServer) {
+    ownPair();
+    own({.uuid = "1", .strengthenExp = 37, .grade = 5});
+    own({.uuid = "2", .grade = 1});
+    EXPECT_EQ(strengthening::strengthen_tuto("1", "2")->after.strengthenNum, 1);
+    synthesis::synthesisCard_tuto("a", "b");
+    EXPECT_THAT(owned.cards, ElementsAre(Field(&Card::uuid, "1"), Field(&Card::uuid, "5")));
+    EXPECT_THAT(sent(), Not(Contains(HasSubstr("card"))));
+}
+
+} // namespace
