@@ -31,7 +31,7 @@ Label* CardScreen::addMoneyBar(const char* picture, float x) {
     Sprite* bar = page->put(sprite(picture), {.at = {x, 685}, .z = 4});
     const auto [w, h] = bar->size();
     return bar->put(styledLabel("", {.size = 24, .color = white}),
-                    {.at = {w - 22.5f, h / 2 + 2.5f}, .anchor = Vec2{1, 0.5f}});
+                    {.at = {w - 28, h / 2 + 2.5f}, .anchor = Vec2{1, 0.5f}});
 }
 
 void CardScreen::tick() {

@@ -46,8 +46,7 @@ void CardStrengthenLayer::buildPanel() {
     const Control& start =
         controls.add(button("Temp/Button_Coin_3_1.png", "Temp/Button_Coin_3_2.png", [this] { askToStrengthen(); }));
     page->put(start.picture.get(), {.at = {1000, 235}, .z = 3});
-    page->put(outlinedLabel(textOf("card_strength"), 26, orangeInk, true),
-              {.at = {888, 237}, .anchor = Vec2{0, 0.5f}, .z = 4});
+    fit(*page->put(outlinedLabel(textOf("card_strength"), 26, orangeInk, true), {.at = {960, 237}, .z = 4}), 110);
     cost_ = page->put(outlinedLabel("", 34, brownInk, true), {.at = {1150, 237}, .anchor = Vec2{1, 0.5f}, .z = 4});
 }
 
