@@ -1,11 +1,11 @@
 #include "Classes/building/ScreenTable.h"
 
 #include "Classes/Menu/FloorInfoLayer.h"
+#include "Classes/Menu/cards/CardBasicLayer.h"
 #include "Classes/Menu/food/DisplayListLayer.h"
 #include "Classes/Menu/food/FoodStandLayer.h"
-#include "Classes/data/records/ItemDataManager.h"
-#include "Classes/Menu/cards/CardBasicLayer.h"
 #include "Classes/building/hud/ChattingLayer.h"
+#include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"

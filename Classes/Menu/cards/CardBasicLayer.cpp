@@ -27,7 +27,9 @@ public:
         put(sprite("Card/UI/Basic/Frame_CardInven.png"), {.at = {640, 360}, .z = 9});
         put(make<CardView>(card), {.at = {320, 58}, .z = 10, .scale = 0.975f})->turnCard(true);
         Control& cross = controls.add(button("UI/Dialog/Button_End.png", "", [this] { close(); }));
-        cross.look = [](Node& picture, bool pressed) { picture.setColor(pressed ? Color{200, 200, 200} : white); };
+        cross.look = [](Node& picture, bool pressed) {
+            picture.setColor(pressed ? Color{200, 200, 200} : white);
+        };
         put(cross.picture.get(), {.at = {707.5f, 627.5f}, .z = 11});
     }
 
@@ -80,6 +82,7 @@ void CardBasicLayer::onEnter() {
     CardScreen::onEnter();
     StoreVal::shared()->load_current_time_session();
     if (!guided) cards::Check_used();
+    schedule("shop", 0, [this](float) { watchShop(); });
     switch (opening_.view) {
     case screen::Cards::list:
         return refresh();
@@ -105,7 +108,9 @@ CardDrawLayer* CardBasicLayer::moveManagementLayer(int floor) {
 }
 
 CardConsumerLayer* CardBasicLayer::moveConsumerLayer() { return cover(make<CardConsumerLayer>(guided)); }
-CardStrengthenLayer* CardBasicLayer::moveStrengthenLayer() { return cover(make<CardStrengthenLayer>(guided)); }
+CardStrengthenLayer* CardBasicLayer::moveStrengthenLayer() {
+    return cover(make<CardStrengthenLayer>(guided));
+}
 CardSynthesisLayer* CardBasicLayer::moveSynthesisLayer() { return cover(make<CardSynthesisLayer>(guided)); }
 
 void CardBasicLayer::viewCardDetail(const Card& card) {
@@ -146,4 +151,13 @@ void CardBasicLayer::openCardShop() {
     exitCardBasicLayer(0);
     if (storey && !storey->managementState()) storey->moveToInterior();
     shown.screens().open(screen::Shop{.page = ShopPageId::cards, .floor = storey ? storey->getLevel() : 1});
+}
+
+// A shop that has been opened over it leads back to the list; or, from one of its screens, to the building.
+void CardBasicLayer::watchShop() {
+    const bool wasUnder = std::exchange(underShop_, building()->screens().find<screen::Shop>());
+    if (!wasUnder || underShop_ || guided) return;
+    if (!page->visible()) return exitCardBasicLayer();
+    cards::Check_used();
+    refresh();
 }

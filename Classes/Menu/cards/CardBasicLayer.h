@@ -27,7 +27,9 @@ protected:
 
 private:
     void openCardShop();
+    void watchShop();
     void sellCard_UI(const Card& card, UpperLayer* detail);
 
     const screen::Cards opening_;
+    bool underShop_ = false;
 };

@@ -25,7 +25,8 @@ CardConsumerLayer::CardConsumerLayer(bool isGuided)
     selectFrame_ = page->put(sprite("Card/UI/Card_Select.png"), {.at = {}, .z = 5, .scale = 0.48f});
     addNote("card_select_slot", 32, {1084, 368}, 310);
     preview_ = addSlot({915, 127.5f}, 0.855f);
-    changeButton_ = addButton(WordButton::orange, "general_change", 35, {1085, 63}, [this] { consumerChangeLayer(); });
+    changeButton_ =
+        addButton(WordButton::orange, "general_change", 35, {1085, 63}, [this] { consumerChangeLayer(); });
     refresh();
 }
 
@@ -47,7 +48,8 @@ void CardConsumerLayer::showSlot(int slot) {
     const Vec2 middle = middleOf(slot);
     const int column = slot % guestSlotsInRow;
     const auto write = [&](const std::string& text, float size, Vec2 offset) {
-        grid_->put(styledLabel(text, {.size = size, .color = white, .bold = true}), {.at = middle + offset, .z = 7});
+        grid_->put(styledLabel(text, {.size = size, .color = white, .bold = true}),
+                   {.at = middle + offset, .z = 7});
     };
     const std::string row = textOf(slot < guestSlotsInRow ? "general_store" : "general_vozazi");
     Sprite* ground = grid_->put(sprite("Card/UI/Consumer/CardGuest_UnLock.png"), {.at = middle, .z = 3});
@@ -84,7 +86,8 @@ static constexpr WordButton::Look filterOn{"UI/Dialog/Button_Orange_11_", orange
     filterOff{"UI/Dialog/Button_Gray_10_", greyInk};
 
 CardChangeLayer::CardChangeLayer(int slot, bool& onlySkill, bool isGuided)
-    : CardScreen(inLanguage("Card/UI/Consumer/CardGuest_BG_2"), "Card/UI/Consumer/Title_CardGuest_Set", isGuided),
+    : CardScreen(inLanguage("Card/UI/Consumer/CardGuest_BG_2"), "Card/UI/Consumer/Title_CardGuest_Set",
+                 isGuided),
       slot_(slot), onlySkill_(onlySkill) {
     onlySkillButton_ = addButton(filterOff, "card_only_skill", 20, {970, 602.5f}, [this] {
         onlySkill_ = !onlySkill_;
@@ -125,7 +128,8 @@ void CardChangeLayer::choose(const std::string& uuid) {
     if (chosenMark_) chosenMark_->remove();
     chosenMark_ = sprite("Furniture/UI/Button_Enter.png");
     if (Node* cell = list()->cellOf(uuid))
-        cell->put(chosenMark_.get(), {.at = {cardSize.w / 2, cardSize.h / 2}, .z = 101, .scale = 0.75f / cell->scale()});
+        cell->put(chosenMark_.get(),
+                  {.at = {cardSize.w / 2, cardSize.h / 2}, .z = 101, .scale = 0.75f / cell->scale()});
 }
 
 void CardChangeLayer::apply() {

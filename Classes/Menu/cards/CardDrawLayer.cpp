@@ -4,8 +4,9 @@
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
-#include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
+#include "Classes/floors/shop/Stands.h"
+#include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
 
 #include <algorithm>
@@ -40,8 +41,10 @@ void showGuests(Node& entry, int floor) {
 Node* entryOf(const GameFloor& storey) {
     const bool shop = storey.isVozaziFloor();
     Sprite* entry = sprite(shop ? "Card/UI/Batch/Floor_BG_1.png" : "Card/UI/Batch/Floor_BG_3.png");
-    const TextStyle number{.size = 24, .color = {255, 255, 225}, .bold = true, .outline = brownInk, .outlineWidth = 2};
-    entry->put(textLabel("general_floor" + std::to_string(storey.getLevel()), number), {.at = {62.5f, 85}, .z = 3});
+    const TextStyle number{
+        .size = 24, .color = {255, 255, 225}, .bold = true, .outline = brownInk, .outlineWidth = 2};
+    entry->put(textLabel("general_floor" + std::to_string(storey.getLevel()), number),
+               {.at = {62.5f, 85}, .z = 3});
 
     TextStyle style{.size = 26, .color = brownInk, .bold = true, .align = Align::Middle};
     const FloorKindData* kind = floorKind(storey.getVozazi());
@@ -58,7 +61,8 @@ Node* entryOf(const GameFloor& storey) {
 } // namespace
 
 CardDrawLayer::CardDrawLayer(Storeys& storeys, int floor, bool isGuided)
-    : CardScreen("Card/UI/Batch/CardBatch_BG.png", "Card/UI/Batch/Title_CardBatch", isGuided), storeys_(storeys) {
+    : CardScreen("Card/UI/Batch/CardBatch_BG.png", "Card/UI/Batch/Title_CardBatch", isGuided),
+      storeys_(storeys) {
     addList({.cells = {{262, 10, 1008, 155}, ScrollView::Axis::Horizontal, {109, 155}, {3, 152}},
              .scale = 0.26f,
              .count = {132.5f, 112.5f},
@@ -75,15 +79,18 @@ CardDrawLayer::CardDrawLayer(Storeys& storeys, int floor, bool isGuided)
         addNote(each.name, 30, {each.x, 465});
         addNote("card_apply_card", 23, {each.x, 430});
         placed_[each.slot] = addSlot({each.x - 121, 270}, 0.562f * 1.1f);
-        buttons_[each.slot] =
-            addButton(WordButton::orange, "card_place", 28, {each.x, 222.5f}, [this, &each] { useSlot(each.slot); });
+        buttons_[each.slot] = addButton(WordButton::orange, "card_place", 28, {each.x, 222.5f},
+                                        [this, &each] { useSlot(each.slot); });
     }
 
-    floorList_ = page->put(make<ScrollView>(floorWindow, nullptr, ScrollView::Axis::Vertical), {.at = {32.5f, 200}, .z = 3});
+    floorList_ = page->put(make<ScrollView>(floorWindow, nullptr, ScrollView::Axis::Vertical),
+                           {.at = {32.5f, 200}, .z = 3});
     floorList_->setContentSize({floorWindow.w, std::max(floorWindow.h, entryPitch * float(storeys.top()))});
-    floorList_->setOffset({0, std::clamp(floorWindow.h - entryPitch * float(floor), floorList_->lowestOffset().y, 0.f)});
+    floorList_->setOffset(
+        {0, std::clamp(floorWindow.h - entryPitch * float(floor), floorList_->lowestOffset().y, 0.f)});
     otherLists.push_back(floorList_);
-    marker_ = floorList_->content()->put(sprite("Furniture/UI/Button_Enter.png"), {.at = {}, .z = 100, .scale = 0.4f});
+    marker_ = floorList_->content()->put(sprite("Furniture/UI/Button_Enter.png"),
+                                         {.at = {}, .z = 100, .scale = 0.4f});
     setFloor();
     setPointFloor(floor);
 }
@@ -93,8 +100,10 @@ void CardDrawLayer::setFloor() {
     for (const GameFloor* storey : storeys_.all()) {
         const int floor = storey->getLevel();
         Node* entry = entries_.emplace_back(entryOf(*storey));
-        floorList_->content()->put(entry, {.at = {0, entryPitch * float(floor - 1)}, .anchor = Vec2{}, .z = 11});
-        controls.add({.picture = entry, .tapped = [this, floor] { setPointFloor(floor); }, .tapLimit = tapLimit});
+        floorList_->content()->put(entry,
+                                   {.at = {0, entryPitch * float(floor - 1)}, .anchor = Vec2{}, .z = 11});
+        controls.add(
+            {.picture = entry, .tapped = [this, floor] { setPointFloor(floor); }, .tapLimit = tapLimit});
     }
 }
 
@@ -113,7 +122,8 @@ void CardDrawLayer::showSlots() {
         if (storey && !storey->isVozaziFloor())
             buttons_[each.slot]->set(WordButton::grey, "card_disable_place");
         else
-            buttons_[each.slot]->set(card ? WordButton::grey : WordButton::orange, card ? "general_empty" : "card_place");
+            buttons_[each.slot]->set(card ? WordButton::grey : WordButton::orange,
+                                     card ? "general_empty" : "card_place");
     }
 }
 
@@ -127,12 +137,17 @@ void CardDrawLayer::useSlot(FloorSlot slot) {
 
     std::string warning = textOf(slots[slot].warning);
     if (const size_t cut = warning.find('_'); cut != warning.npos) warning[cut] = '\n';
-    const auto stop = [this, slot] {
-        cards::stopWork(floor_, slot);
-        takeOff(slot);
-    };
-    ask({.title = textOf("shop_card") + textOf("general_empty"), .text = warning, .confirm = "general_empty"}, stop,
-        [] { sounds::play(sounds::confirm); });
+    ask(
+        {.title = textOf("shop_card") + textOf("general_empty"), .text = warning, .confirm = "general_empty"},
+        [this, slot] { stopWork(slot), takeOff(slot); }, [] { sounds::play(sounds::confirm); });
+}
+
+// The start button follows its record by itself.
+void CardDrawLayer::stopWork(FloorSlot slot) {
+    Stands& stands = static_cast<VozaziFloor*>(storeys_.at(floor_))->stands();
+    const auto thrownOut = slot == cards::sellerSlot ? stands.displays() : std::vector<Display>();
+    cards::stopWork(floor_, slot);
+    for (const Display& display : thrownOut) stands.click_bubble_remove_display(display.standUuid);
 }
 
 void CardDrawLayer::takeOff(FloorSlot slot) {
@@ -141,7 +156,8 @@ void CardDrawLayer::takeOff(FloorSlot slot) {
 }
 
 void CardDrawLayer::slotChanged(FloorSlot slot) {
-    if (GameFloor* storey = storeys_.at(floor_); storey && slot == cards::sellerSlot) storey->checkUsableItem();
+    if (GameFloor* storey = storeys_.at(floor_); storey && slot == cards::sellerSlot)
+        storey->checkUsableItem();
     showSlots();
     setFloor();
     list()->setCard();

@@ -19,6 +19,7 @@ public:
 private:
     void setFloor();
     void showSlots();
+    void stopWork(cards::FloorSlot slot);
     void takeOff(cards::FloorSlot slot);
     void slotChanged(cards::FloorSlot slot);
 

@@ -16,7 +16,8 @@ namespace {
 constexpr struct {
     int mode;
     const char* name;
-} sortKeys[] = {{4, "general_recently"}, {1, "general_grade"}, {2, "general_pulling"}, {3, "general_spending"}};
+} sortKeys[] = {
+    {4, "general_recently"}, {1, "general_grade"}, {2, "general_pulling"}, {3, "general_spending"}};
 constexpr int reversal = 4;
 
 constexpr TextStyle keyStyle{.size = 27, .color = {37, 64, 76}};
@@ -35,7 +36,8 @@ CardList::CardList(const Layout& layout, Controls& controls)
 
 void CardList::buildSortBox(const Layout& layout) {
     const Vec2 at = layout.sortCaption, box = at + Vec2{25, layout.sortsUpward ? 150.f : -150.f};
-    Control opener = button("Card/UI/Button_Range_2.png", "Card/UI/Button_Range_3.png", [this] { setSortBox(); });
+    Control opener =
+        button("Card/UI/Button_Range_2.png", "Card/UI/Button_Range_3.png", [this] { setSortBox(); });
     put(controls_.add(opener).picture.get(), {.at = at + Vec2{107.5f, 0}, .z = 3});
 
     sortBox_ = put(make<Layer>(), {.at = {}, .z = 10});
@@ -43,7 +45,8 @@ void CardList::buildSortBox(const Layout& layout) {
     sortBox_->put(sprite("Card/UI/Button_Range_BG_Big.png"), {.at = box});
     float y = box.y + 82;
     for (const auto& [mode, name] : sortKeys) {
-        const Control& row = controls_.add(button(keyPicture, "", [this, mode] { setSortBox(), sortBy(mode); }));
+        const Control& row =
+            controls_.add(button(keyPicture, "", [this, mode] { setSortBox(), sortBy(mode); }));
         sortBox_->put(row.picture.get(), {.at = {box.x, y}});
         addCaption(*row.picture, textLabel(name, keyStyle));
         y -= 55;
@@ -103,7 +106,8 @@ void CardList::setCard() {
         controls_.add({.picture = view, .tapped = pick, .tapLimit = tapLimit});
     }
 
-    const Vec2 wanted = start() + scrolled, lowest = cells_->lowestOffset(), highest = cells_->highestOffset();
+    const Vec2 wanted = start() + scrolled, lowest = cells_->lowestOffset(),
+               highest = cells_->highestOffset();
     cells_->setOffset({std::clamp(wanted.x, lowest.x, highest.x), std::clamp(wanted.y, lowest.y, highest.y)});
     count_->setText(textOf("card_own") + " : " + std::to_string(cells_->count()) + " / " +
                     std::to_string(mostCards));

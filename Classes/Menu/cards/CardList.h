@@ -18,8 +18,8 @@ public:
         engine::Vec2 count, sortCaption, emptyNotice;
         bool sortsUpward = false; // where the box opens
     };
-    // What can be pressed on it joins the screen's controls. While the box is open, those that are added later
-    // rest.
+    // What can be pressed on it joins the screen's controls. While the box is open, those that are added
+    // later rest.
     CardList(const Layout& layout, Controls& controls);
 
     std::function<bool(const Card&)> lists = [](const Card&) { return true; };

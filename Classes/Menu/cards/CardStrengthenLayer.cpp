@@ -9,7 +9,8 @@
 using namespace engine;
 
 CardStrengthenLayer::CardStrengthenLayer(bool isGuided)
-    : CardScreen(inLanguage("Card/UI/Strengthen/CardReinforcement_BG"), "Card/UI/Strengthen/Title_CardReinforcement", isGuided) {
+    : CardScreen(inLanguage("Card/UI/Strengthen/CardReinforcement_BG"),
+                 "Card/UI/Strengthen/Title_CardReinforcement", isGuided) {
     buildPanel();
     addList({.cells = {{255.5f, 3.5f, 1008, 155}, ScrollView::Axis::Horizontal, {110, 155}, {6, 150}},
              .scale = 0.26f,
@@ -43,11 +44,13 @@ void CardStrengthenLayer::buildPanel() {
     basicRate_ = page->put(styledLabel("", rate), {.at = {912.5f, 347.5f}, .z = 3});
     bonusRate_ = page->put(styledLabel("", rate), {.at = {1095, 347.5f}, .z = 3});
 
-    const Control& start =
-        controls.add(button("Temp/Button_Coin_3_1.png", "Temp/Button_Coin_3_2.png", [this] { askToStrengthen(); }));
+    const Control& start = controls.add(
+        button("Temp/Button_Coin_3_1.png", "Temp/Button_Coin_3_2.png", [this] { askToStrengthen(); }));
     page->put(start.picture.get(), {.at = {1000, 235}, .z = 3});
-    fit(*page->put(outlinedLabel(textOf("card_strength"), 26, orangeInk, true), {.at = {960, 237}, .z = 4}), 110);
-    cost_ = page->put(outlinedLabel("", 34, brownInk, true), {.at = {1150, 237}, .anchor = Vec2{1, 0.5f}, .z = 4});
+    fit(*page->put(outlinedLabel(textOf("card_strength"), 26, orangeInk, true), {.at = {960, 237}, .z = 4}),
+        110);
+    cost_ = page->put(outlinedLabel("", 34, brownInk, true),
+                      {.at = {1150, 237}, .anchor = Vec2{1, 0.5f}, .z = 4});
 }
 
 void CardStrengthenLayer::choose(const std::string& uuid) {
@@ -75,7 +78,8 @@ void CardStrengthenLayer::setInfoLabel() {
     values_[1]->setText(to_string(purchasingPower(better)));
     values_[2]->setText(!target ? "0" : moreFood ? "+1" : "+0");
 
-    const auto chance = target ? strengthening::chanceOf(*target, material_->card()) : strengthening::Chance{};
+    const auto chance =
+        target ? strengthening::chanceOf(*target, material_->card()) : strengthening::Chance{};
     percent_->setText(to_string(chance.total()));
     basicRate_->setText(textOf("card_basic_success_rate") + " " + to_string(chance.base) + "%");
     bonusRate_->setText(textOf("card_bonus_success_rate") + " " + to_string(chance.bonus) + "%");
@@ -90,7 +94,8 @@ void CardStrengthenLayer::askToStrengthen() {
                           : material->strengthenNum > 0             ? "card_notice_strength"
                                                                     : nullptr;
     if (warning)
-        return ask({.title = "general_confirm", .text = textOf(warning, {{"_", "\n"}})}, [this] { strengthen(); });
+        return ask({.title = "general_confirm", .text = textOf(warning, {{"_", "\n"}})},
+                   [this] { strengthen(); });
     sounds::play(sounds::cardMix);
     strengthen();
 }

@@ -14,8 +14,10 @@ static constexpr struct {
     float x;
     Color ink;
 } ways[] = {
-    {"Button_Compose_3.png", "Button_Compose_4.png", "Icon_Coin.png", "card_lucky_synthesis", "card_notice_synthesis", 230, orangeInk},
-    {"Button_LuckyCompose_1.png", "Button_LuckyCompose_2.png", "Icon_Cash.png", "card_keep_synthesis", "card_notice_synthesis2", 580, greenInk},
+    {"Button_Compose_3.png", "Button_Compose_4.png", "Icon_Coin.png", "card_lucky_synthesis",
+     "card_notice_synthesis", 230, orangeInk},
+    {"Button_LuckyCompose_1.png", "Button_LuckyCompose_2.png", "Icon_Cash.png", "card_keep_synthesis",
+     "card_notice_synthesis2", 580, greenInk},
 };
 static const std::string folder = "Card/UI/Synthesis/";
 
@@ -52,7 +54,8 @@ Label* CardSynthesisLayer::addPayButton(bool diamonds) {
 
 bool CardSynthesisLayer::fits(const Card& card) const {
     const Card* source = source_->card();
-    return source ? synthesis::mayBePartner(card, *source) && card.uuid != partner_->uuid() : synthesis::mayBeSource(card);
+    return source ? synthesis::mayBePartner(card, *source) && card.uuid != partner_->uuid()
+                  : synthesis::mayBeSource(card);
 }
 
 void CardSynthesisLayer::choose(const std::string& uuid) {
@@ -66,7 +69,8 @@ void CardSynthesisLayer::refresh() {
     list()->setCard();
     const Card* source = source_->card();
     for (const bool diamonds : {false, true})
-        prices_[diamonds]->setText(priceText(source ? synthesis::purchaseFor(*source, diamonds).price.amount : 0));
+        prices_[diamonds]->setText(
+            priceText(source ? synthesis::purchaseFor(*source, diamonds).price.amount : 0));
 }
 
 void CardSynthesisLayer::showInfoBox(bool diamonds) {
@@ -79,14 +83,16 @@ void CardSynthesisLayer::showInfoBox(bool diamonds) {
 void CardSynthesisLayer::luckysynthesisCard(bool diamonds) {
     if (!partner_->card() || !affords(synthesis::purchaseFor(*source_->card(), diamonds))) return;
     sounds::play(sounds::cardMix);
-    synthesis::combine(source_->uuid(), partner_->uuid(), diamonds,
-                       [self = Weak<CardSynthesisLayer>(this), waiting = hold()](const synthesis::Outcome& outcome) {
-                           if (self && !self->gone()) self->present(outcome);
-                       });
+    synthesis::combine(
+        source_->uuid(), partner_->uuid(), diamonds,
+        [self = Weak<CardSynthesisLayer>(this), waiting = hold()](const synthesis::Outcome& outcome) {
+            if (self && !self->gone()) self->present(outcome);
+        });
 }
 
 void CardSynthesisLayer::synthesisCard_tuto() {
-    if (const auto outcome = synthesis::synthesisCard_tuto(source_->uuid(), partner_->uuid())) present(*outcome);
+    if (const auto outcome = synthesis::synthesisCard_tuto(source_->uuid(), partner_->uuid()))
+        present(*outcome);
 }
 
 void CardSynthesisLayer::present(const synthesis::Outcome& outcome) {

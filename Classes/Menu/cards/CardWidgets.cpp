@@ -17,7 +17,8 @@ Label* paleLabel(const std::string& text, float size) {
 }
 
 Label* outlinedLabel(const std::string& text, float size, Color outline, bool bold) {
-    return styledLabel(text, {.size = size, .color = white, .bold = bold, .outline = outline, .outlineWidth = 3});
+    return styledLabel(text,
+                       {.size = size, .color = white, .bold = bold, .outline = outline, .outlineWidth = 3});
 }
 
 void fit(Node& label, float width) { label.setScale(label.size().w > width ? width / label.size().w : 1); }
@@ -87,7 +88,10 @@ void TurningCard::show(Side side) {
     side_ = side;
     removeAll();
     // Face down, a card already tells whether it is one of the better ones.
-    const char* cover = card_.grade < goldGrade ? "Card/UI/Gacha/Card_Basic.png" : "Card/UI/Gacha/Card_Bonus.png";
-    Sprite* face = side == faceDown ? sprite(cover) : side == front ? cloneFrontPlane(card_) : cloneBackPlane(card_);
+    const char* cover =
+        card_.grade < goldGrade ? "Card/UI/Gacha/Card_Basic.png" : "Card/UI/Gacha/Card_Bonus.png";
+    Sprite* face = side == faceDown ? sprite(cover)
+                   : side == front  ? cloneFrontPlane(card_)
+                                    : cloneBackPlane(card_);
     put(face, {.at = {cardSize.w / 2, cardSize.h / 2}, .anchor = Vec2{0.5f, 0.5f}});
 }

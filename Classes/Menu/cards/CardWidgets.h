@@ -35,8 +35,8 @@ public:
         const char* picture; // without the "1.png" of its normal and the "2.png" of its pressed state
         engine::Color outline;
     };
-    static constexpr Look orange{"UI/Dialog/Button_Orange_1_", orangeInk}, grey{"UI/Dialog/Button_Gray_5_", greyInk},
-        green{"UI/Dialog/Button_Green_1_", greenInk};
+    static constexpr Look orange{"UI/Dialog/Button_Orange_1_", orangeInk},
+        grey{"UI/Dialog/Button_Gray_5_", greyInk}, green{"UI/Dialog/Button_Green_1_", greenInk};
 
     WordButton(Look look, const char* textTag, float textSize);
     void set(Look look, const char* textTag);

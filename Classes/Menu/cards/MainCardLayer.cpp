@@ -41,10 +41,12 @@ void MainCardLayer::addColumn(const CardPack& pack, int number) {
 
     constexpr Color dark{60, 51, 63};
     const auto write = [&](const std::string& text, float size, float y, Color color, Color outline) {
-        const TextStyle style{.size = size, .color = color, .bold = true, .outline = outline, .outlineWidth = 2};
+        const TextStyle style{
+            .size = size, .color = color, .bold = true, .outline = outline, .outlineWidth = 2};
         put(styledLabel(text, style), {.at = {x, y}, .z = 4});
     };
-    write("+" + std::to_string(pack.cards), 34, 201, pack.premium ? white : dark, pack.premium ? dark : white);
+    write("+" + std::to_string(pack.cards), 34, 201, pack.premium ? white : dark,
+          pack.premium ? dark : white);
     write(textOf("card_explain" + std::to_string(number + 1)), 22, 166,
           pack.premium ? Color{215, 189, 190} : Color{120, 94, 95}, pack.premium ? Color{84, 48, 62} : white);
 }
@@ -85,7 +87,8 @@ void MainCardLayer::deal(const std::vector<Card>& cards) {
     setVisible(true);
     parent()->setVisible(true);
     if (!opening_)
-        opening_ = put(sprite(pack_->premium ? "Card/UI/Gacha/Card_Gacha_BG_3.png" : "Card/UI/Gacha/Card_Gacha_BG_1.png"),
+        opening_ = put(sprite(pack_->premium ? "Card/UI/Gacha/Card_Gacha_BG_3.png"
+                                             : "Card/UI/Gacha/Card_Gacha_BG_1.png"),
                        {.at = {}, .anchor = Vec2{}, .z = 110});
     const bool alone = pack_->cards == 1;
     int slot = alone ? middleSlot : 1;
@@ -100,16 +103,22 @@ void MainCardLayer::layDown(int slot, const Card& card) {
     // Five cards fall onto the middle, and fan out a little too far from there.
     static constexpr struct {
         float beforeFall, beforeFan, farX, swell, x;
-    } fans[] = {{0, 12, 110, 0.6f, 160}, {2, 13, 350, 0.6f, 400}, {8, 0, 640, 0.5f, 640}, {6, 18, 930, 0.6f, 880}, {4, 17, 1170, 0.6f, 1120}};
+    } fans[] = {{0, 12, 110, 0.6f, 160},
+                {2, 13, 350, 0.6f, 400},
+                {8, 0, 640, 0.5f, 640},
+                {6, 18, 930, 0.6f, 880},
+                {4, 17, 1170, 0.6f, 1120}};
     const bool alone = pack_->cards == 1;
     const float s = packCardScale(alone);
     Slot& lying = slots_[slot - 1];
     lying.card = opening_->put(make<TurningCard>(card, TurningCard::faceDown),
                                {.at = alone ? centre : Vec2{640, 462.5f}, .z = 10, .scale = s});
     if (const auto& fan = fans[slot - 1]; !alone)
-        lying.card->run(times(1, {wait(fan.beforeFall), move(centre, 6), wait(fan.beforeFan),
-                                  engine::act::together({move({fan.farX, 360}, 5), times(1, {steps::scale(fan.swell, 2), steps::scale(s, 3)})}),
-                                  backOut(move({fan.x, 360}, 5))}));
+        lying.card->run(
+            times(1, {wait(fan.beforeFall), move(centre, 6), wait(fan.beforeFan),
+                      engine::act::together({move({fan.farX, 360}, 5),
+                                             times(1, {steps::scale(fan.swell, 2), steps::scale(s, 3)})}),
+                      backOut(move({fan.x, 360}, 5))}));
 
     Control& reveal = controls.add({.picture = lying.card, .tapped = [this, slot] { openCard(slot); }});
     reveal.enabled = [&lying] { return !lying.turned; };
@@ -140,7 +149,8 @@ void MainCardLayer::remainCradShow() {
     for (Slot& lying : slots_) {
         if (!lying.card || std::exchange(lying.turned, true)) continue;
         const auto changeTexture = [card = lying.card] { card->show(TurningCard::front); };
-        lying.card->run(times(1, {engine::act::scaleTo(0.4f, 0, s), call(changeTexture), engine::act::scaleTo(0.4f, s, s)}));
+        lying.card->run(times(
+            1, {engine::act::scaleTo(0.4f, 0, s), call(changeTexture), engine::act::scaleTo(0.4f, s, s)}));
     }
     endOpenCard();
 }
@@ -154,9 +164,12 @@ void MainCardLayer::endOpenCard() {
 
     const CardPack& pack = *pack_;
     const std::string look = pack.premium ? "Temp/Button_Cash_2_" : "Temp/Button_Coin_3_";
-    Node* again = controls.add(button(look + "1.png", look + "2.png", [this, &pack] { purchaseCard(pack, true); })).picture;
+    Node* again =
+        controls.add(button(look + "1.png", look + "2.png", [this, &pack] { purchaseCard(pack, true); }))
+            .picture;
     opening_->put(again, {.at = {440, 75}, .z = 200});
-    const std::string count = StoreVal::shared()->device_language == "en" ? "+" + std::to_string(pack.cards) + " " : "";
+    const std::string count =
+        StoreVal::shared()->device_language == "en" ? "+" + std::to_string(pack.cards) + " " : "";
     const std::string offer = std::to_string(pack.againPrice) + " " + count + textOf("card_pick_again");
     again->put(outlinedLabel(offer, 32, pack.premium ? Color{51, 126, 126} : orangeInk, true),
                {.at = {pack.premium ? 90.f : 75.f, again->size().h / 2}, .anchor = Vec2{0, 0.5f}});

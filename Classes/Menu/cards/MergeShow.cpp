@@ -15,13 +15,17 @@ namespace {
 
 using Rows = std::vector<ShowPart>;
 
-constexpr const char *whiteCard = "Card/Effect/Card_white.png", *twinkles = "Card/Effect/EF_CS_Twinkle_Out.plist";
-constexpr const char *blackVeil = "Card/Effect/Background_Black.png", *whiteVeil = "Card/Effect/Background_White.png";
+constexpr const char *whiteCard = "Card/Effect/Card_white.png",
+                     *twinkles = "Card/Effect/EF_CS_Twinkle_Out.plist";
+constexpr const char *blackVeil = "Card/Effect/Background_Black.png",
+                     *whiteVeil = "Card/Effect/Background_White.png";
 constexpr const char *glow = "EF_Card_Class_", *wipe = "EF_Card_Clean_";
 
 std::string language() { return StoreVal::shared()->device_language == "kr" ? "Kor" : "Eng"; }
 
-Action beats(int count, float small, float large) { return times(count, {backOut(scale(small, 4)), scale(large, 3)}); }
+Action beats(int count, float small, float large) {
+    return times(count, {backOut(scale(small, 4)), scale(large, 3)});
+}
 
 // clang-format off
 
@@ -139,11 +143,14 @@ MergeShow::MergeShow(const synthesis::Outcome& outcome) {
     });
 }
 
-void MergeShow::at(float frame, std::function<void()> step) { run(times(1, {wait(frame), call(std::move(step))})); }
+void MergeShow::at(float frame, std::function<void()> step) {
+    run(times(1, {wait(frame), call(std::move(step))}));
+}
 
 TurningCard* MergeShow::resultCard(const Card& card, float turnsFrom) {
     auto* result = make<TurningCard>(card, TurningCard::front);
-    at(turnsFrom, [this, result] { controls.add({.picture = result, .tapped = [result] { result->turn(); }}); });
+    at(turnsFrom,
+       [this, result] { controls.add({.picture = result, .tapped = [result] { result->turn(); }}); });
     return result;
 }
 
@@ -152,7 +159,8 @@ void MergeShow::showResultScene(const std::string& folder, const std::string& se
 }
 
 void MergeShow::createConfirmButton(Vec2 place) {
-    WordButton* confirm = put(make<WordButton>(WordButton::green, "general_confirm", 40), {.at = place, .z = 200});
+    WordButton* confirm =
+        put(make<WordButton>(WordButton::green, "general_confirm", 40), {.at = place, .z = 200});
     controls.add(confirm->control([this] { close(); }));
 }
 

@@ -6,8 +6,8 @@
 
 class TurningCard;
 
-// Two cards fly together, and what has come of them stands in the middle until the player confirms it. All has
-// been decided and stored before; the back key does nothing.
+// Two cards fly together, and what has come of them stands in the middle until the player confirms it. All
+// has been decided and stored before; the back key does nothing.
 class MergeShow : public UpperLayer {
 public:
     // Frames from the start until the card can be turned over, and a tutorial goes on.

@@ -35,7 +35,12 @@ public:
     void gradeEmblem(Tracks tracks) { piece(effect(emblem, grade.glow), 17, 255, std::move(tracks)); }
     void sparkle(float scale, Tracks tracks) { piece(twinkle(), 25, 255, std::move(tracks), scale); }
     void star(Tracks tracks) {
-        play({.picture = twinkle(), .place = off(-201, 305), .scale = s * 1.511f, .z = 27, .opacity = 0, .turn = 13.8f,
+        play({.picture = twinkle(),
+              .place = off(-201, 305),
+              .scale = s * 1.511f,
+              .z = 27,
+              .opacity = 0,
+              .turn = 13.8f,
               .tracks = std::move(tracks)});
     }
 
@@ -59,9 +64,16 @@ public:
     // --- From VIP up
     void backdrops(Track dark, Track light, float twinklesFrom) {
         if (grade.number < vipGrade) return;
-        play({.picture = "Card/Effect/Background_Black.png", .place = centre, .z = 1, .opacity = 0, .tracks = {dark}});
+        play({.picture = "Card/Effect/Background_Black.png",
+              .place = centre,
+              .z = 1,
+              .opacity = 0,
+              .tracks = {dark}});
         play({.picture = "Card/Effect/Background_White.png", .place = centre, .z = 25, .tracks = {light}});
-        play({.place = place_, .scale = s + 0.25f, .z = 25, .tracks = {{wait(twinklesFrom), show()}},
+        play({.place = place_,
+              .scale = s + 0.25f,
+              .z = 25,
+              .tracks = {{wait(twinklesFrom), show()}},
               .node = particles("Effect/Guest/twinkle1.plist")});
     }
 
@@ -76,12 +88,16 @@ private:
         playShow(stage_, {std::move(part)});
     }
     void piece(std::string picture, int z, int opacity, Tracks tracks, float scale = 1) {
-        play({.picture = std::move(picture), .place = place_, .scale = s * scale, .z = z, .opacity = opacity,
+        play({.picture = std::move(picture),
+              .place = place_,
+              .scale = s * scale,
+              .z = z,
+              .opacity = opacity,
               .tracks = std::move(tracks)});
     }
     engine::Node* emit(const std::string& which, int z, float scale, Track track) {
-        engine::Node* system =
-            particles((premium_ ? "Card/Effect/EF_Cash_TW_" : "Card/Effect/EF_Gamemoney_TW_") + which + ".plist");
+        engine::Node* system = particles(
+            (premium_ ? "Card/Effect/EF_Cash_TW_" : "Card/Effect/EF_Gamemoney_TW_") + which + ".plist");
         play({.place = place_, .scale = scale, .z = z, .tracks = {std::move(track)}, .node = system});
         return system;
     }
@@ -92,7 +108,8 @@ private:
     const bool premium_;
 };
 
-// A sparkle flies out to a place and drifts on from there, grows and shrinks again: frames for each of the four.
+// A sparkle flies out to a place and drifts on from there, grows and shrinks again: frames for each of the
+// four.
 struct Sparkle {
     Vec2 to;
     float flight, drift;
@@ -104,7 +121,8 @@ Tracks flightOf(const Sparkle& sparkle, const Reveal& r, float start, Track endi
     const auto [x, y] = sparkle.to;
     const Vec2 further = r.off(x + std::copysign(20.f, x), y + std::copysign(20.f, y));
     return {{wait(start), show(), move(r.off(x, y), sparkle.flight), move(further, sparkle.drift)},
-            {wait(start), scale(r.s * sparkle.peak, sparkle.growth), scale(r.s * sparkle.last, sparkle.shrinking)},
+            {wait(start), scale(r.s * sparkle.peak, sparkle.growth),
+             scale(r.s * sparkle.last, sparkle.shrinking)},
             std::move(ending)};
 }
 

@@ -10,7 +10,8 @@ std::string effect(std::string_view name, int number) {
 
 Action pictures(std::string_view name, int first, int last, float secondsEach) {
     engine::FrameAnimation animation{.frames = {}, .seconds = secondsEach};
-    for (int number = first; number <= last; ++number) animation.frames.push_back(pictureNamed(effect(name, number)));
+    for (int number = first; number <= last; ++number)
+        animation.frames.push_back(pictureNamed(effect(name, number)));
     return engine::act::frames(std::move(animation));
 }
 

@@ -20,7 +20,9 @@ inline Action turn(float to, float frames) { return engine::act::turnTo(frames /
 inline Action times(int count, engine::act::Steps each) {
     return engine::act::repeat(engine::act::sequence(std::move(each)), count);
 }
-inline Action always(engine::act::Steps each) { return engine::act::forever(engine::act::sequence(std::move(each))); }
+inline Action always(engine::act::Steps each) {
+    return engine::act::forever(engine::act::sequence(std::move(each)));
+}
 
 // "Card/Effect/EF_Card_Class_2.png" for "EF_Card_Class_" and 2.
 std::string effect(std::string_view name, int number);

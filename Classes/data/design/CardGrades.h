@@ -2,10 +2,10 @@
 
 // What a card's grade decides.
 struct CardGrade {
-    int number = 0;                       // 1 Normal to 5 Royal
-    int salePrice = 0, salePerLevel = 0;  // gold
-    int strengthening = 0;                // gold, times the level that is tried for
-    int experience = 0;                   // that it leaves to the target as the material of a failure
+    int number = 0;                      // 1 Normal to 5 Royal
+    int salePrice = 0, salePerLevel = 0; // gold
+    int strengthening = 0;               // gold, times the level that is tried for
+    int experience = 0;                  // that it leaves to the target as the material of a failure
     int synthesisGold = 0, synthesisDiamonds = 0;
     int synthesisChance = 0; // for gold, in thousands
     // Quest conditions

@@ -21,8 +21,8 @@ struct CardPack {
     Purchase purchase(bool again) const;
 
     using Dealt = std::function<void(const std::vector<Card>& cards)>;
-    // The cards are the player's by the time that they are dealt; a short answer deals fewer. Nothing is dealt
-    // after a failure.
+    // The cards are the player's by the time that they are dealt; a short answer deals fewer. Nothing is
+    // dealt after a failure.
     void buy(bool again, Dealt dealt) const;
     void give(int giftCardId, Dealt dealt) const; // with 0 the server draws as usual
 };

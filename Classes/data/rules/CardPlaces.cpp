@@ -2,7 +2,6 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/cache/Cabinet.h"
-#include "Classes/data/design/Foods.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/Consumer.h"
@@ -88,7 +87,11 @@ const Card* onFloor(int floor, FloorSlot slot) {
 }
 
 static void setSlot(int floor, FloorSlot slot, const std::string& uuid) {
-    Query("update_floor?").user().add("floor_num", floor).add(floorSlots[slot].key, uuid).send({.guard = true});
+    Query("update_floor?")
+        .user()
+        .add("floor_num", floor)
+        .add(floorSlots[slot].key, uuid)
+        .send({.guard = true});
     shopAt(floor)->*floorSlots[slot].card = uuid;
 }
 
@@ -149,7 +152,6 @@ static void throwout(int kind) {
     for (const Display& display : displays(kind)) {
         if (!interactions::cached(display.uuid)) return;
         ItemData stand = *standOf(display);
-        stand.tag = "normal_floor_" + getFoodTagByIndex(display.food);
         stand.cur_val = stand.comp_time = 0;
         items::update(stand, {items::cur_val, items::comp_time}, {.guard = true});
         interactions::drop(display.uuid);

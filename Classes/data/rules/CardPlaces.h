@@ -1,7 +1,7 @@
 #pragma once
 
-// Where cards are at work: in the places of the regular guests, and on the storeys. Memory and cache change at
-// once, and the requests go out under the loading guard.
+// Where cards are at work: in the places of the regular guests, and on the storeys. Memory and cache change
+// at once, and the requests go out under the loading guard.
 
 #include <string>
 

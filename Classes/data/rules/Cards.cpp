@@ -49,12 +49,13 @@ static Query deletion(std::string_view uuid) { return Query("delete_user_card?")
 void sell(const std::string& uuid, std::function<void()> sold) {
     const Card* card = CardManager::shared()->getCard_uId(uuid);
     if (!card || card->isUsed()) return;
-    deletion(uuid).send(
-        {.guard = true, .ofBuilding = true, .done = [uuid, sold, price = salePrice(*card)](const std::string&) {
-             session().updateLabel(price);
-             Cabinet::shared()->delete_card_data(uuid);
-             sold();
-         }});
+    deletion(uuid).send({.guard = true,
+                         .ofBuilding = true,
+                         .done = [uuid, sold, price = salePrice(*card)](const std::string&) {
+                             session().updateLabel(price);
+                             Cabinet::shared()->delete_card_data(uuid);
+                             sold();
+                         }});
 }
 
 void sendDeletion(std::string_view uuid) { deletion(uuid).send({.guard = true}); }

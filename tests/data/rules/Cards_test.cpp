@@ -19,15 +19,16 @@ struct Cards : RulesTest {
     Cards() { player.client_uuid = 7, player.TotalMoney = 50000, player.Cash = 30; }
     static void own(Card card) { Cabinet::shared()->insert_card_data(card); }
     static void ownPair() {
-        for (const char* uuid : {"a", "b"}) own({.uuid = uuid, .strengthenNum = 5, .cardId = 1000001, .grade = 1});
+        for (const char* uuid : {"a", "b"})
+            own({.uuid = uuid, .strengthenNum = 5, .cardId = 1000001, .grade = 1});
     }
 };
 
 TEST_F(Cards, StrengtheningSucceedsUpToItsRate) {
     const struct {
         int target, material, experience, highestRoll;
-    } cases[] = {{1, 2, 0, 75}, {102, 2, 0, 50}, {3, 2, 36, 61}, {3, 1, 0, 10},
-                 {4, 101, 0, 3}, {5, 1, 0, 1},   {5, 1, 100, 100}, {1, 3, 0, 100}};
+    } cases[] = {{1, 2, 0, 75},  {102, 2, 0, 50}, {3, 2, 36, 61},   {3, 1, 0, 10},
+                 {4, 101, 0, 3}, {5, 1, 0, 1},    {5, 1, 100, 100}, {1, 3, 0, 100}};
     for (const auto& [target, material, experience, highestRoll] : cases) {
         const Card usedUp{.grade = material};
         const auto chance = strengthening::chanceOf({.strengthenExp = experience, .grade = target}, &usedUp);
@@ -50,7 +51,12 @@ TEST_F(Cards, TheChanceOfASynthesisFollowsTheServersFactor) {
 
 TEST_F(Cards, TheCardOfTheMonthIsStrengthenedByItsRawBonusForExactlyThePrice) {
     player.cardOfMonthMultiplier = 1.5f;
-    own({.uuid = "a", .pullingBonus = 8, .spendingBonus = 8, .strengthenNum = 4, .grade = 3, .isCardOfMonth = true});
+    own({.uuid = "a",
+         .pullingBonus = 8,
+         .spendingBonus = 8,
+         .strengthenNum = 4,
+         .grade = 3,
+         .isCardOfMonth = true});
     own({.uuid = "b", .grade = 5});
     player.TotalMoney = 29999;
     EXPECT_FALSE(strengthening::strengthen("a", "b"));
@@ -60,7 +66,8 @@ TEST_F(Cards, TheCardOfTheMonthIsStrengthenedByItsRawBonusForExactlyThePrice) {
     EXPECT_EQ(player.TotalMoney, 0);
     EXPECT_EQ(owned.getCount(), 1);
     EXPECT_THAT(questEvents(), IsSupersetOf({"550405+1", "550406+1", "550410+1", "550440+1", "550441+1"}));
-    EXPECT_THAT(sentTo("update_user_card?"), ElementsAre("uuid=a strengthen_num=5 strengthen_exp=0 pulling=10 spending=10"));
+    EXPECT_THAT(sentTo("update_user_card?"),
+                ElementsAre("uuid=a strengthen_num=5 strengthen_exp=0 pulling=10 spending=10"));
 }
 
 TEST_F(Cards, ASynthesisWithoutAWholeCardCostsNothing) {
