@@ -149,7 +149,7 @@ static void putSeller(Node& panel, const Card& seller) {
     for (const auto& [tag, value] : lines) {
         panel.put(styledLabel(textOf(tag) + ":", {.size = 20, .color = {42, 0, 16}}),
                   {.at = {800, y}, .z = 2});
-        panel.put(styledLabel(value, brownText(20)), {.at = {900, y + 1}, .z = 2});
+        fitInto(*panel.put(styledLabel(value, brownText(20)), {.at = {900, y + 1}, .z = 2}), 130);
         y -= 30;
     }
 }
