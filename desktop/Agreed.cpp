@@ -80,7 +80,8 @@ server::Player inGame() {
              {{"type", to_string(one.type)}, {"flag", to_string(one.flag)}, {"content", one.content}});
     }
     for (const QuestData& quest : QuestDataManager::shared()->questDataVector)
-        player.tables["quests"][to_string(quest.questId + 1)] = {{"state", to_string(quest.state)}};
+        if (quest.requiredLevel != QuestData{}.requiredLevel) // the mailbox marks two ids that are no quests
+            player.tables["quests"][to_string(quest.questId + 1)] = {{"state", to_string(quest.state)}};
     return player;
 }
 
