@@ -4,6 +4,7 @@
 #include "Classes/Menu/cards/CardBasicLayer.h"
 #include "Classes/Menu/food/DisplayListLayer.h"
 #include "Classes/Menu/food/FoodStandLayer.h"
+#include "Classes/Menu/food/IngredientStorage.h"
 #include "Classes/building/hud/ChattingLayer.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Session.h"
@@ -75,7 +76,9 @@ Row row(Building&, const screen::Achievements&) { return {}; }
 
 Row row(Building&, const screen::Mail&) { return {}; }
 
-Row row(Building&, const screen::Ingredients&) { return {}; }
+Row row(Building&, const screen::Ingredients& to) {
+    return {make<IngredientStorage>(to.guided), to.guided ? 0 : modeFull};
+}
 
 Row row(Building&, const screen::Ranking&) { return {}; }
 

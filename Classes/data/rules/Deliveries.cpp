@@ -1,0 +1,265 @@
+#include "Classes/data/rules/Deliveries.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/Lines.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/design/Ingredients.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/data/quests/QuestConditions.h"
+#include "Classes/data/records/CardManager.h"
+#include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/rules/Interactions.h"
+#include "Classes/data/rules/Items.h"
+#include "Classes/data/rules/Purchase.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/data/rules/Stock.h"
+#include "Classes/platform/Platform.h"
+
+#include <algorithm>
+
+namespace deliveries {
+namespace {
+
+constexpr int slotLevels[] = {0, 6, 10, 20, 30, 40, 50};
+// By a card's grade and its strengthening.
+constexpr int cardAmountTable[5][6] = {
+    {18, 20, 22, 24, 26, 28},       {70, 80, 90, 100, 110, 120},      {220, 250, 280, 310, 340, 370},
+    {440, 500, 560, 620, 680, 740}, {660, 750, 840, 930, 1020, 1110},
+};
+// By a courier's grade.
+constexpr int courierAmountTable[2][topGrade + 1] = {{0, 10, 40, 120}, {0, 14, 56, 168}};
+constexpr int upgradePrices[topGrade] = {0, 30, 100};
+
+constexpr int rice = 0, bread = 1, fruit = 2, coffee = 3, vegetable = 4;
+constexpr int finishedAtOnce = 553521, anyIngredientReceived = 558020; // quest conditions
+const std::string noCard = "0";
+
+StoreVal& player() { return *StoreVal::shared(); }
+
+void countForQuests(int condition) { Cabinet::shared()->update_quest_data(condition, 1, true); }
+
+void questCheck(const Delivery& ordered) {
+    if (isNPCSlot(ordered.slot)) {
+        countForQuests(condition::anyByCourier);
+        countForQuests(condition::anyByCourier2);
+        if (ordered.kind == bread) countForQuests(condition::breadByCourier);
+        if (ordered.kind == fruit) countForQuests(condition::fruitByCourier);
+        if (ordered.kind == coffee) countForQuests(condition::coffeeByCourier);
+    }
+    countForQuests(condition::ingredientOrdered(ordered.kind));
+    countForQuests(condition::anyIngredientOrdered);
+}
+
+void check_quest_ingredient_hold() {
+    const auto report = [](int condition, int held) {
+        Cabinet::shared()->update_quest_data(condition, held, false);
+    };
+    report(condition::breadAndFruitStock, stock::count(bread) + stock::count(fruit));
+    report(condition::riceAndVegetableStock, stock::count(rice) + stock::count(vegetable));
+    int all = 0;
+    for (const IngredientKind& kind : ingredientKinds) {
+        report(condition::ingredientStock(kind.type), stock::count(kind.type));
+        all += stock::count(kind.type);
+    }
+    report(condition::wholeStock, all);
+}
+
+void check_quest_ingredient_order(int kind) {
+    if (ingredientKind(kind)) countForQuests(condition::ingredientReceived(kind));
+    countForQuests(anyIngredientReceived);
+}
+
+void ingredient_push_alarm(const std::string& uuid, const IngredientKind& kind, int seconds) {
+    if (!player().ingredientAlarm) return;
+    const std::string body = textOf("ingredient_notice_arrive_2", {{"@@@", textOf(kind.nameTag())}});
+    callActivity("receiveIngredient", {uuid, textOf("notification_title1"), body, seconds});
+}
+
+void cancelAlarm(const Delivery& delivery) { callActivity("cancelAlarm", {delivery.uuid}); }
+
+// Each request about the couriers is answered with all that there is to know of them.
+void askOfCouriers(const Query& query, std::function<void()> known = nullptr) {
+    query.send({.guard = true, .done = [known = std::move(known)](const std::string& body) {
+                    if (const auto lines = splitLines(body); lines.size() >= 6) {
+                        player().anna_grade = toNumber(lines[1]);
+                        player().anna_time = toNumber(lines[2]);
+                        player().ethan_grade = toNumber(lines[3]);
+                        player().ethan_time = toNumber(lines[4]);
+                        session().recordChanged();
+                    }
+                    if (known) known();
+                }});
+}
+
+void changeDeliveriesLeft(const char* operation, int courier) {
+    askOfCouriers(Query(operation)
+                      .user()
+                      .add("anna_time", courier == Delivery::anna)
+                      .add("ethan_time", courier == Delivery::ethan));
+}
+
+void setSlot(int slot, const std::string& uuid) {
+    player().m_Ingredient.cardSlots[slot - 1] = uuid;
+    Cabinet::shared()->update_ingredient_data(player().m_Ingredient);
+    Query("update_ingredient_card?")
+        .user()
+        .add("card_slot_" + std::to_string(slot), uuid)
+        .send({.refusal = Refusal::FirstLine});
+}
+
+} // namespace
+
+// --- The slots
+
+int openSlotCount() {
+    return int(std::ranges::count_if(slotLevels, [](int level) { return player().getStat(3) >= level; }));
+}
+
+std::vector<int> slots() {
+    std::vector<int> all{Delivery::ethan, Delivery::anna};
+    for (int slot = openSlotCount(); slot > 0; --slot) all.push_back(slot);
+    return all;
+}
+
+const Card* get_slotnum_Card(int slot) {
+    const auto& uuids = player().m_Ingredient.cardSlots;
+    if (slot < 1 || slot > int(uuids.size()) || uuids[slot - 1] == noCard) return nullptr;
+    return CardManager::shared()->getCard_uId(uuids[slot - 1]);
+}
+
+void assignCard(int slot, const std::string& uuid) {
+    if (const Card* before = get_slotnum_Card(slot)) setCardUsed(before->uuid, false);
+    if (!uuid.empty()) setCardUsed(uuid, true);
+    setSlot(slot, uuid.empty() ? noCard : uuid);
+}
+
+void repairSlots() {
+    for (int slot = 1; slot <= openSlotCount(); ++slot)
+        if (player().m_Ingredient.cardSlots[slot - 1] != noCard && !get_slotnum_Card(slot))
+            setSlot(slot, noCard);
+}
+
+// --- What one order brings
+
+Offer offerOf(const Card& card) {
+    const auto& amounts = cardAmountTable[std::clamp(card.grade % 10, 1, 5) - 1];
+    return {card.name, Delivery::secondsOfGrade(card.grade), amounts[std::clamp(card.strengthenNum, 0, 5)]};
+}
+
+std::optional<Offer> offerOf(int slot) {
+    if (const Card* card = get_slotnum_Card(slot)) return offerOf(*card);
+    const int grade = player().get_npc_grade(slot);
+    if (grade < 1) return {};
+    return Offer{player().get_npc_nickname(slot), StoreVal::get_npc_delivery_time(slot),
+                 courierAmount(slot, grade)};
+}
+
+int courierAmount(int courier, int grade) {
+    return grade < 0 || grade > topGrade ? 0 : courierAmountTable[courier == Delivery::ethan][grade];
+}
+
+bool canDeliver(int slot) { return offerOf(slot) && (!isNPCSlot(slot) || player().get_npc_time(slot) > 0); }
+
+bool isUnlocked(int kind) {
+    constexpr int lastStorey = 8;
+    const IngredientKind* ingredient = ingredientKind(kind);
+    for (int storey = 1; ingredient && storey <= lastStorey; ++storey) {
+        const FloorData* floor = FloorDataManager::shared()->getFloorData_level(storey);
+        if (floor && ingredient->usedBy(floor->floor_kind)) return true;
+    }
+    return false;
+}
+
+// --- Orders
+
+std::optional<Delivery> in(int slot) {
+    for (const Delivery& delivery : allWork<Delivery>())
+        if (delivery.slot == slot) return delivery;
+    return {};
+}
+
+Ordered order(int slot, int kind, bool held) {
+    const IngredientKind* ingredient = ingredientKind(kind);
+    if (!ingredient || !canDeliver(slot) || in(slot)) return Ordered::no;
+    const Offer offer = *offerOf(slot);
+    const Purchase goods{.price = Price::gold(offer.price())};
+    if (goods.refusal()) return Ordered::lackOfGold;
+
+    if (isNPCSlot(slot)) changeDeliveriesLeft("update_npc_counts_minus?", slot);
+    goods.pay();
+    const Delivery delivery{.slot = slot, .kind = kind, .amount = offer.amount, .isHeld = held};
+    const InterActionData record = delivery.record();
+    // Not by the session's queue: the slot is busy from this moment on.
+    Cabinet::shared()->insert_interaction_data(record);
+    interactions::send(record, Keep::Never, {.owed = true});
+    if (!held) ingredient_push_alarm(record.uuid, *ingredient, offer.seconds);
+    questCheck(delivery);
+    return Ordered::yes;
+}
+
+std::optional<int> overflowOf(const Delivery& delivery) {
+    const int held = stock::count(delivery.kind);
+    if (held >= stock::limit) return 0;
+    if (held + delivery.amount < stock::limit) return {};
+    return held + delivery.amount - stock::limit;
+}
+
+bool receive(const Delivery& delivery) {
+    if (!interactions::cached(delivery.uuid)) return false;
+    if (delivery.amount > 0) stock::receive(delivery.kind, delivery.amount);
+    check_quest_ingredient_hold();
+    check_quest_ingredient_order(delivery.kind);
+    interactions::drop(delivery.uuid);
+    return true;
+}
+
+bool stop(const Delivery& delivery) {
+    if (!interactions::end(delivery.uuid)) return false;
+    cancelAlarm(delivery);
+    return true;
+}
+
+bool cancel(const Delivery& delivery) {
+    if (!stop(delivery)) return false;
+    countForQuests(condition::orderCancelled);
+    if (isNPCSlot(delivery.slot)) changeDeliveriesLeft("update_npc_counts_plus?", delivery.slot);
+    return true;
+}
+
+bool finish(const Delivery& delivery, int diamonds) {
+    constexpr int64_t longerThanAny = 16000; // seconds
+    const Purchase haste{.price = Price::cash(diamonds)};
+    if (haste.refusal()) return false;
+    haste.pay();
+    countForQuests(finishedAtOnce);
+    interactions::setContent(delivery.uuid, std::to_string(delivery.start - longerThanAny));
+    cancelAlarm(delivery);
+    return true;
+}
+
+// --- The couriers
+
+void count_NPC(std::function<void()> known) {
+    askOfCouriers(Query("get_npc_counts?").user(), std::move(known));
+}
+
+int upgradePrice(int courier) {
+    return upgradePrices[std::clamp(player().get_npc_grade(courier), 0, topGrade - 1)];
+}
+
+bool upgrade(int courier, std::function<void()> stored) {
+    const Purchase promotion{.price = Price::cash(upgradePrice(courier))};
+    if (promotion.refusal()) return false;
+    promotion.pay();
+    const int grade = player().get_npc_grade(courier) + 1;
+    player().set_npc_grade(courier, grade);
+    Query("update_user_info?")
+        .user()
+        .add(courier == Delivery::anna ? "anna_grade" : "ethan_grade", grade)
+        .send({.guard = true, .done = [stored = std::move(stored)](const std::string&) {
+                   if (stored) stored();
+               }});
+    return true;
+}
+
+} // namespace deliveries
