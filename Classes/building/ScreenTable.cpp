@@ -10,6 +10,7 @@
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
+#include "Classes/minigames/cooking/VozaziStartUI.h"
 #include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/minigames/cooking/CookingGame.h"
 
@@ -49,7 +50,11 @@ Row row(Building& building, const screen::FoodStand& to) {
     return shop ? Row{make<FoodStandLayer>(*shop, *stand, to), to.guided ? 0 : modePopup, 100} : Row{};
 }
 
-Row row(Building&, const screen::CookingStart&) { return {}; }
+Row row(Building& building, const screen::CookingStart& to) {
+    const GameFloor* storey = building.storeys().at(to.floor);
+    if (!storey || !storey->isVozaziFloor()) return {};
+    return {make<cooking::VozaziStartUI>(*storey, to.guided), to.guided ? modeBuilding : modeFull, 10};
+}
 
 Row row(Building& building, const screen::Cooking& to) {
     const GameFloor* storey = building.storeys().at(to.floor);

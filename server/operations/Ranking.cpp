@@ -25,10 +25,13 @@ static std::string friendsBest(Call& call) {
     static const Record games = {{"1", "doughnut"}, {"2", "kb"}, {"3", "sushi"}, {"4", "toast"}};
     const auto game = games.find(call.arguments["type"]);
     if (game == games.end()) return "Fail";
-    std::string answer;
+    const std::string score = game->second + "_best_score";
+    std::vector<const Record*> friends;
     for (const auto& [id, known] : call.player().tables["friends"])
-        if (number(known, "flag") == 2)
-            answer += row(call.player(id).figures, "- user_id " + game->second + "_best_score");
+        if (number(known, "flag") == 2) friends.push_back(&call.player(id).figures);
+    std::ranges::stable_sort(friends, std::greater(), [&](const Record* one) { return number(*one, score); });
+    std::string answer;
+    for (const Record* one : friends) answer += row(*one, "- user_id " + score);
     return answer;
 }
 

@@ -102,13 +102,19 @@ Result bookResult(const Round& round, const std::string& tycoonUuid, int floor) 
     return result;
 }
 
-void bookRetry(const Rules& rules) {
-    StoreVal::shared()->addTicket(-1, true, true);
-    send(rules, Query("update_plus_ranking?").user().add(std::string(rules.key) + "_week_times", 1));
+static Query onePlayMore(const Rules& rules) {
     if (auto row = ownRow()) {
         ++row->scores[RankingData::timesOf(rules.kind)];
         RankingDataManager::shared()->updateData(*row);
     }
+    return Query("update_plus_ranking?").user().add(std::string(rules.key) + "_week_times", 1);
+}
+
+void countPlay(const Rules& rules) { onePlayMore(rules).send(); }
+
+void bookRetry(const Rules& rules) {
+    StoreVal::shared()->addTicket(-1, true, true);
+    send(rules, onePlayMore(rules));
     session().recordChanged();
 }
 

@@ -34,7 +34,8 @@ struct Result {
 
 // Pays the player, and tells the event, the ranking and the quests. A round is booked once.
 Result bookResult(const Round& round, const std::string& tycoonUuid, int floor);
-// One more game of this week, for which a heart is taken.
+// One more game of this week; for a retry a heart is taken, too.
+void countPlay(const Rules& rules);
 void bookRetry(const Rules& rules);
 // To the phone's own leaderboard.
 void reportBestScore(const Rules& rules);
