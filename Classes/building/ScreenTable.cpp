@@ -10,9 +10,9 @@
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
-#include "Classes/minigames/cooking/VozaziStartUI.h"
 #include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/minigames/cooking/CookingGame.h"
+#include "Classes/minigames/cooking/VozaziStartUI.h"
 
 using namespace engine;
 

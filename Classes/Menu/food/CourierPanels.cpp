@@ -61,7 +61,8 @@ CourierCards::CourierCards(Apply apply)
 
     addCross(*this, {.at = {1235, 670}}, 127, [this] { close(); });
     applyLabel_ = styledLabel("", rimmed(32, {255, 128, 0}));
-    addButton(*this, "UI/Dialog/Button_Orange_1_", applyLabel_, {.at = {391, 111}}, [this] { this->apply(); });
+    addButton(*this, "UI/Dialog/Button_Orange_1_", applyLabel_, {.at = {391, 111}},
+              [this] { this->apply(); });
 
     left_ = addSide({68, 77}, {178, listHeight}, 335, 0.8f);
     right_ = addSide({876.5f, 77}, {335, listHeight}, 655, 0.6f);
@@ -77,7 +78,8 @@ CourierCards::Side CourierCards::addSide(Vec2 listPlace, Size list, float labels
         return changingBG_->put(styledLabel("", rimmed(28, darkInk, true)), {.at = {x, 548}});
     };
     Side side{.time = label(labelsX), .amount = label(labelsX + 110)};
-    side.list = changingBG_->put(make<ScrollView>(list, nullptr, ScrollView::Axis::Vertical), {.at = listPlace});
+    side.list =
+        changingBG_->put(make<ScrollView>(list, nullptr, ScrollView::Axis::Vertical), {.at = listPlace});
     side.check = side.list->content()->put(make<Sprite>(pictures().file("UI/Dialog/Gift_Check.png")),
                                            {.at = {0, 0}, .z = 100, .scale = checkScale});
     side.check->setVisible(false);
@@ -141,7 +143,8 @@ void CourierCards::select_left_card(int slot) {
 void CourierCards::selectCard(size_t position) {
     if (position >= free_.size()) return;
     chosen_ = free_[position].uuid;
-    preview(right_, CardManager::shared()->getCard_uId(chosen_), {.at = {559, 71.5f}, .z = 5, .scale = 0.76f});
+    preview(right_, CardManager::shared()->getCard_uId(chosen_),
+            {.at = {559, 71.5f}, .z = 5, .scale = 0.76f});
     applyLabel_->setText(textOf(left_.preview ? "general_change" : "general_apply"));
     right_.check->setPosition(free_[position].corner + Vec2{50, 65});
     right_.check->setVisible(true);

@@ -68,7 +68,8 @@ void DeliverySlot::showCourier() {
     put(create_npc_slot(number_), cardPlace);
     const int grade = StoreVal::shared()->get_npc_grade(number_);
     if (grade < 1) return;
-    auto* badge = put(make<Sprite>(pictures().file("UI/MainUI/Info_Number.png")), {.at = {100, 32.5f}, .z = 4});
+    auto* badge =
+        put(make<Sprite>(pictures().file("UI/MainUI/Info_Number.png")), {.at = {100, 32.5f}, .z = 4});
     deliveriesLeft_ = badge->put(styledLabel("", {.size = 24, .color = white, .bold = true}),
                                  {.at = middleOf(*badge), .z = 1});
     if (grade < deliveries::topGrade)
@@ -111,7 +112,8 @@ void DeliverySlot::show(State state, const std::optional<Delivery>& delivery) {
 void DeliverySlot::showGoods(const Delivery& delivery, bool arrived) {
     if (arrived)
         stateShown_
-            ->put(make<Sprite>(pictures().file("IngredientStorage/Storage_Delivery_BG.png")), {.at = goodsPlace})
+            ->put(make<Sprite>(pictures().file("IngredientStorage/Storage_Delivery_BG.png")),
+                  {.at = goodsPlace})
             ->run(act::forever(act::turnBy(3, 360)));
     if (const IngredientKind* kind = ingredientKind(delivery.kind))
         stateShown_->put(make<Sprite>(pictures().file(kind->displayPicture())), {.at = goodsPlace})
@@ -132,7 +134,8 @@ void DeliverySlot::showLock() {
 }
 
 Node* DeliverySlot::play(const std::string& show) {
-    return playSceneOnce(*this, "Ingredient/complete/" + show, show, middleOf(*this) + Vec2{61, 17}, 9999).node;
+    return playSceneOnce(*this, "Ingredient/complete/" + show, show, middleOf(*this) + Vec2{61, 17}, 9999)
+        .node;
 }
 
 void DeliverySlot::instantcomlete() { paying_ = play("Put_cash"); }

@@ -59,14 +59,13 @@ void IngredientShelves::showReceived(int kind, float y) {
     Sprite& count = *ingredientUI_[kind].countFrame;
     const Vec2 start{245, y + 100}, goal = count.position();
     const float third = (goal.y - start.y) / 3;
-    playShow(*this,
-             {{.picture = ingredientKind(kind)->displayPicture(),
-               .place = start,
-               .z = 100,
-               .tracks = {{ease::backOut(scaleTo(5_f, 0.3f)), ease::backOut(scaleTo(8_f, 0.45f))},
-                          {delay(17_f), fadeTo(10_f, 0), removeSelf()},
-                          {delay(0.5f),
-                           bezierTo(0.5f, {goal.x, start.y + third}, {goal.x, goal.y - third}, goal)}}}});
+    playShow(*this, {{.picture = ingredientKind(kind)->displayPicture(),
+                      .place = start,
+                      .z = 100,
+                      .tracks = {{ease::backOut(scaleTo(5_f, 0.3f)), ease::backOut(scaleTo(8_f, 0.45f))},
+                                 {delay(17_f), fadeTo(10_f, 0), removeSelf()},
+                                 {delay(0.5f), bezierTo(0.5f, {goal.x, start.y + third},
+                                                        {goal.x, goal.y - third}, goal)}}}});
     count.run(sequence({delay(1), ease::backOut(scaleTo(5_f, 1.2f)), scaleTo(7_f, 1)}));
     run(sequence({delay(40_f), call([this, kind] { update_text(kind); })}));
 }

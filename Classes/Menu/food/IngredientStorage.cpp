@@ -35,7 +35,8 @@ std::string nameOf(int kind) { return ingredientKind(kind) ? textOf(ingredientKi
 std::string inLines(const char* tag) { return textOf(tag, {{"_", "\n"}}); }
 
 DialogText forDiamonds(const char* title, const char* question, int price) {
-    return {title, textOf("general_use_diamond", {{"@@@", ""}}) + "\n" + textOf(question), Price::cash(price)};
+    return {title, textOf("general_use_diamond", {{"@@@", ""}}) + "\n" + textOf(question),
+            Price::cash(price)};
 }
 
 void shut(const Weak<UpperLayer>& panel) {
@@ -342,8 +343,9 @@ void IngredientStorage::changeCard(int slot, const std::string& uuid) {
 
 void IngredientStorage::NPC_Upgrade(int courier) {
     remove_npc_upgrade_frame();
-    npcUpgradeFrame_ =
-        open(make<CourierOffer>(courier, [this, courier] { askToUpgrade(courier); }, closeButton_), 9999);
+    npcUpgradeFrame_ = open(make<CourierOffer>(
+                                courier, [this, courier] { askToUpgrade(courier); }, closeButton_),
+                            9999);
 }
 
 void IngredientStorage::remove_npc_upgrade_frame() { shut(npcUpgradeFrame_); }

@@ -34,7 +34,8 @@ std::vector<FriendRanking::Entry> FriendRanking::read(std::string_view answer) {
 
 FriendRanking::FriendRanking(std::vector<Entry> friends, Entry own)
     : entries_(std::move(friends)), board_(put(make<Node>(), {.at = {0, 0}})) {
-    const auto beaten = std::ranges::find_if(entries_, [&](const Entry& one) { return one.score <= own.score; });
+    const auto beaten =
+        std::ranges::find_if(entries_, [&](const Entry& one) { return one.score <= own.score; });
     myFriendRank_ = int(beaten - entries_.begin()) + 1;
     entries_.insert(beaten, std::move(own));
 

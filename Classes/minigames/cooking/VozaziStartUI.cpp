@@ -49,8 +49,9 @@ VozaziStartUI::VozaziStartUI(const GameFloor& shop, bool guided)
     showFigures();
 
     const Card* card = tycoon();
-    Sprite* face = card ? put(cloneBackPlane(*card), {.at = {346.5f, 319}, .scale = 0.92f})
-                        : put(Sprite::file("Card/UI/Gacha/Card_Basic.png"), {.at = {347.5f, 319}, .scale = 0.92f});
+    Sprite* face =
+        card ? put(cloneBackPlane(*card), {.at = {346.5f, 319}, .scale = 0.92f})
+             : put(Sprite::file("Card/UI/Gacha/Card_Basic.png"), {.at = {347.5f, 319}, .scale = 0.92f});
     controls.add({.picture = face, .tapped = [this] {
                       building()->storeys().view().resetTouch();
                       openInstead(screen::Cards{.view = screen::Cards::placement, .floor = floorLevel_});
@@ -90,7 +91,8 @@ void VozaziStartUI::showFigures() {
 }
 
 void VozaziStartUI::showTycoon(const Card& tycoon) {
-    put(Sprite::file(StoreVal::shared()->getSpritelanguage(folder + "Title_Start_" + titles[rules_.kind - 1])),
+    put(Sprite::file(
+            StoreVal::shared()->getSpritelanguage(folder + "Title_Start_" + titles[rules_.kind - 1])),
         {.at = {160, 656}, .anchor = fromLeft});
     addButtons(showRecipes(tycoon) > 0 && hasHeart());
 }
@@ -110,8 +112,8 @@ int VozaziStartUI::showRecipes(const Card& tycoon) {
 void VozaziStartUI::addButtons(bool playable) {
     const auto button = [&](const char* caption, Vec2 place, const char* pictures, Color rim, Tapped action) {
         if (playable) return addButton(*this, pictures, textLabel(caption, rimmed(34, rim)), {place}, action);
-        return addButton(*this, "UI/Dialog/Button_Gray_5_", textLabel(caption, rimmed(34, {51, 47, 38})), {place},
-                         [this] {
+        return addButton(*this, "UI/Dialog/Button_Gray_5_", textLabel(caption, rimmed(34, {51, 47, 38})),
+                         {place}, [this] {
                              if (!hasHeart()) heart_charge();
                          });
     };
@@ -129,11 +131,15 @@ void VozaziStartUI::get_vozazi_ranking() {
         if (Guide* guide = guided_ ? building()->guide() : nullptr) guide->advance();
     };
     const auto show = [this, ended](const std::string& body) {
-        const FriendRanking::Entry own{StoreVal::shared()->kakaoId, ownScore(RankingData::bestOf(rules_.kind))};
+        const FriendRanking::Entry own{StoreVal::shared()->kakaoId,
+                                       ownScore(RankingData::bestOf(rules_.kind))};
         ranking_ = put(make<FriendRanking>(FriendRanking::read(body), own), {.at = {0, 0}});
         ended();
     };
-    Query("get_vozazi_ranking?").user().add("type", rules_.kind).send({.owner = this, .done = show, .failed = ended});
+    Query("get_vozazi_ranking?")
+        .user()
+        .add("type", rules_.kind)
+        .send({.owner = this, .done = show, .failed = ended});
 }
 
 void VozaziStartUI::tapped(const Touch& touch) {

@@ -19,8 +19,10 @@ Sprite* TapPopup::addButton(Node& on, const std::string& name, Label* caption, c
                             Tapped tapped) {
     auto* button = on.put(make<Sprite>(pictures().file(name + "1.png")), placing);
     button->put(caption, {.at = {button->size().w / 2, button->size().h / 2}, .z = 1});
-    controls.add(
-        {.picture = button, .normal = name + "1.png", .pressed = name + "2.png", .tapped = std::move(tapped)});
+    controls.add({.picture = button,
+                  .normal = name + "1.png",
+                  .pressed = name + "2.png",
+                  .tapped = std::move(tapped)});
     return button;
 }
 
