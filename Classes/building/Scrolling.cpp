@@ -31,7 +31,8 @@ void Scrolling::moved(const Touches& touches) {
     if (std::erase_if(fingers_,
                       [this](auto& one) { return !one->down() || !gate_.hears(Hearer::scene, *one); }))
         regrip();
-    if (fingers_.empty() || !screen.contains(touches.front()->at())) return;
+    // The wheel's fingers go as far as it is turned.
+    if (fingers_.empty() || !(screen.contains(touches.front()->at()) || touches.front()->byWheel())) return;
     const auto among = [&](const Ref<Touch>& finger) { return int(std::ranges::count(touches, finger)); };
     if (fingers_.size() > 1)
         pinch(among(fingers_.front()) + among(fingers_.back()));
@@ -71,6 +72,7 @@ void Scrolling::regrip() {
     if (fingers_.empty()) return;
     const Vec2 first = fingers_.front()->at(), second = fingers_.back()->at();
     drag_.from = first;
+    drag_.grip = view_.position() - first;
     pinch_ = {.scale = view_.scale(),
               .distance = length(second - first),
               .position = view_.position(),
@@ -84,7 +86,7 @@ void Scrolling::drag(Vec2 place) {
     if (std::abs(way.x) > 30 || std::abs(way.y) > 30) widgetVisible(false);
     if (drag_.samples.empty()) drag_.since = loop().time();
     drag_.samples.push_back(place);
-    if (drag_.samples.size() <= stillMoves + 1) {
+    if (drag_.samples.size() <= stillMoves + 1 && !fingers_.front()->byWheel()) {
         drag_.grip = view_.position() - place;
         return;
     }

@@ -26,6 +26,7 @@ TouchGate::Press& TouchGate::pressOf(Touch& touch) {
 
 bool TouchGate::hearsPress(Hearer who, Touch& touch) {
     Press& press = pressOf(touch);
+    if (touch.byWheel() && who != Hearer::scene) return false; // it only moves the building
     if (!press.ofBuilding || who > press.last || !open(who)) return false;
     press.heardBy |= bit(who);
     return true;

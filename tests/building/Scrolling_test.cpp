@@ -1,6 +1,7 @@
 #include "Classes/building/Scrolling.h"
 
 #include "Classes/ui/CustomScrollView.h"
+#include "engine/draw/Wheel.h"
 #include "tests/data/Game.h"
 #include "tests/ui/FakeBuilding.h"
 
@@ -109,6 +110,24 @@ TEST_F(Scrolled, ZoomsAboutTheFingersWithinItsLimits) {
     EXPECT_EQ(view->scale(), 1.35f);
     pinch(10);
     EXPECT_EQ(view->scale(), 0.24615385f);
+}
+
+TEST_F(Scrolled, FollowsTheWheelFromItsFirstNotchAndBeyondTheScreen) {
+    const Vec2 pointer{640, 700};
+    Wheel wheel;
+    for (const float notches : {-1, -3}) {
+        const Vec2 before = view->position();
+        wheel.scroll({0, notches}, pointer);
+        for (int i = 0; i < 40; ++i) wheel.step(), loop().frame();
+        EXPECT_NEAR(view->position().y - before.y, -90 * notches, 0.01);
+    }
+
+    // What lies under the pointer is not pressed.
+    Ref<Touch> pressed;
+    building->listen(TouchListener{.began = [&](const Touches& all) { pressed = all.front(); }});
+    touch(Phase::Began, {{Touch::wheelId, pointer}});
+    for (const Hearer who : {Hearer::widget, Hearer::display, Hearer::storeys})
+        EXPECT_FALSE(building->gate().hearsPress(who, *pressed));
 }
 
 TEST_F(Scrolled, ForgetsAFingerThatIsCancelledOrLiftedUnheard) {
