@@ -2,6 +2,7 @@
 #include "engine/Engine.h"
 #include "engine/draw/Picture.h"
 #include "engine/system/Log.h"
+#include "server/Checkout.h"
 
 #include <SDL_surface.h>
 #include <gmock/gmock.h>
@@ -83,4 +84,16 @@ TEST_F(SketchTest, WhatCantBeReadIsLogged) {
         EXPECT_TRUE(logged(line)) << line;
     sketches.svg("c.png", {9, 9}, {.drawings = {"nothing"}});
     EXPECT_TRUE(logged("There is no drawing nothing."));
+}
+
+// The lists share their names: a second drawing would take the place of the first in all its pictures.
+TEST(Lists, name_each_drawing_and_each_group_of_colours_once) {
+    std::set<std::string> named;
+    for (const auto& entry : std::filesystem::directory_iterator(inCheckout("resources/pictures"))) {
+        std::ifstream file(entry.path());
+        for (std::string line; std::getline(file, line);) {
+            if (!line.starts_with("drawing ") && !line.starts_with("colors ")) continue;
+            EXPECT_TRUE(named.insert(line.substr(0, line.rfind('"') + 1)).second) << entry << ": " << line;
+        }
+    }
 }
