@@ -66,7 +66,10 @@ void arrive(Player& player) {
 void visit(Player& player, const std::string& name) {
     Building* building = standing();
     need(building, "the building does not stand");
-    const FriendData* known = FriendDataManager::shared()->getFriendData(name);
+    // The list's order tells whom the arrows lead to.
+    FriendDataManager& users = *FriendDataManager::shared();
+    users.sort_Friend(FriendDataManager::byLevel);
+    const FriendData* known = users.getFriendData(name);
     building->goTo({.userId = name, .look = known ? Look(*known) : Look(), .checksUser = true});
     player.settle();
 }
