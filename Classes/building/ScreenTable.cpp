@@ -5,6 +5,7 @@
 #include "Classes/Menu/food/DisplayListLayer.h"
 #include "Classes/Menu/food/FoodStandLayer.h"
 #include "Classes/Menu/food/IngredientStorage.h"
+#include "Classes/Menu/shop/MainShopLayer.h"
 #include "Classes/building/hud/ChattingLayer.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Session.h"
@@ -24,9 +25,12 @@ struct Row {
     int z = 101;
 };
 
-Row row(Building&, const screen::Shop&) { return {}; }
+Row row(Building& building, const screen::Shop& to) { return {make<MainShopLayer>(building, to), modeFull}; }
 
-Row row(Building&, const screen::ShopAgain&) { return {}; }
+Row row(Building& building, const screen::ShopAgain& to) {
+    const LastShop& last = *LastShop::shared();
+    return row(building, screen::Shop{.page = last.page, .tab = last.tab, .floor = to.floor, .search = last.item});
+}
 
 // It compares the cards with the building that is shown, and so only opens in the player's own.
 Row row(Building&, const screen::Cards& to) {

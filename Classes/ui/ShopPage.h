@@ -3,6 +3,7 @@
 // What the shop's frame asks of a page, and a page of the frame. A page joins by its row in
 // Menu/shop/ShopPages.cpp.
 
+#include "Classes/data/Singleton.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/ui/Screens.h"
 #include "Classes/ui/UpperLayer.h"
@@ -37,8 +38,9 @@ class ShopPage : public UpperLayer {
 public:
     explicit ShopPage(ShopFrame& shop) : UpperLayer(part), frame(shop) {}
 
-    // Called once, when it stands in the scene. Tabs count from 0; `search` is the tag of an item, or empty.
-    virtual void open(int tab, const std::string& search) = 0;
+    // Called once, when it stands in the scene: with the opener's tab and the tag of an item to look for, or with
+    // neither when the player has chosen the page.
+    virtual void open(std::optional<int> tab, const std::string& search) = 0;
     // The back key: true when it has closed a box of the page, so that the shop stays. A `ConfirmBox` needs
     // none of this.
     virtual bool closeBox() { return false; }
@@ -49,4 +51,11 @@ protected:
     bool guided() const { return frame.opening().guided; }
 
     ShopFrame& frame;
+};
+
+// Where `screen::ShopAgain` leads. The pages that sell furniture or clothes note each list that they show.
+struct LastShop : Singleton<LastShop> {
+    ShopPageId page = ShopPageId::interior;
+    int tab = 0;
+    std::string item; // the tag of the last one that was taken out to be placed
 };

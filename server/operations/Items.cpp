@@ -27,10 +27,23 @@ std::string inventory(Call& call) {
 static std::string shop(Call& call) {
     const std::string columns =
         "- tag " + language(call) +
-        " category diamonds gold resale attraction spending level theme width atlas - - - - animated sold";
+        " category diamonds gold sale attraction spending level theme width atlas - - - - animated sold";
     std::string answer;
     for (const Record& item : catalogue()) answer += row(item, columns);
     return answer;
+}
+
+// The first ones in the order of the inventory's answer.
+static std::string deleteCopies(Call& call) {
+    Records& items = call.player().tables["items"];
+    long long left = call.arguments.number("limit");
+    for (auto item = items.begin(); item != items.end() && left > 0;) {
+        const bool meant = item->second["tag"] == call.arguments["tag"] &&
+                           number(item->second, "stage") == call.arguments.number("stage");
+        item = meant ? items.erase(item) : std::next(item);
+        left -= meant;
+    }
+    return "OK";
 }
 
 static const std::string itemFields =
@@ -44,6 +57,7 @@ static const Answers answers{Kind::Game,
                                  {"insert_inventory? " + itemFields, insertInto("items")},
                                  {"update_inventory? " + itemFields, updateIn("items")},
                                  {"delete_inventory? uuid user_id", deleteFrom("items")},
+                                 {"delete_inventory_cond? user_id tag stage limit", deleteCopies},
                                  {"insert_user_buying? " + purchaseFields, done},
                                  {"insert_user_buying_cash? " + purchaseFields, done},
                              }};

@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-static std::optional<ClothingKind> clothingOf(std::string_view tag) {
+std::optional<ClothingKind> clothingOf(std::string_view tag) {
     using enum ClothingKind;
     static constexpr std::pair<std::string_view, ClothingKind> kinds[] = {
         {"top_", Top},         {"face_", Face},   {"hair_", Hair},

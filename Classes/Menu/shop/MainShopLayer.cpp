@@ -1,0 +1,184 @@
+#include "Classes/Menu/shop/MainShopLayer.h"
+
+#include "Classes/Menu/shop/ShopPages.h"
+#include "Classes/StoreVal.h"
+#include "Classes/data/player/Sounds.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/floors/Storeys.h"
+#include "Classes/ui/CustomScrollView.h"
+#include "Classes/ui/Popups.h"
+#include "Classes/ui/widgets/ConfirmBox.h"
+#include "Classes/ui/widgets/TabBar.h"
+#include "engine/actions/Action.h"
+
+using namespace engine;
+
+// While one of these actions runs, the player can't make another such change.
+enum { changingPage = 1, changingMode };
+constexpr float changeSeconds = 0.2f;
+constexpr Vec2 middle{640, 360}, leftEdge{0, 0.5f};
+constexpr float topLine = 685;
+
+MainShopLayer::MainShopLayer(Building& building, screen::Shop opening)
+    : building_(building), opening_(std::move(opening)), openersMode_(building.gate().mode()),
+      shown_(opening_.page) {
+    setName("MainShopLayer");
+    floorNum = std::max(1, opening_.floor ? opening_.floor : building.storeys().inView());
+    put(Sprite::file("UI/Dialog/MainShop/Store_BG_1.png"), {.at = middle});
+    put(Sprite::file("Furniture/UI/BG_0.png"), {.at = middle});
+    title_ = put(make<Sprite>(), {.at = {10, topLine}, .anchor = leftEdge, .z = 6});
+    pageGround_ = put(make<Sprite>(), {.at = middle, .z = 6});
+    goldLabel_ = addMoneyBar("UI/MainUI/GoldBar.png", 665);
+    cashLabel_ = addMoneyBar("UI/MainUI/CashBar.png", 875);
+    addButtons();
+    showMode(opening_.inventory);
+}
+
+void MainShopLayer::onEnter() {
+    UpperLayer::onEnter();
+    StoreVal::shared()->load_current_time_session();
+    building_.storeys().setInView(floorNum);
+    fetchPlayer();
+    setMoneyAndCash();
+    // Diamonds from the phone's store come at any time.
+    schedule("money", 0, [this](float) {
+        setMoneyAndCash();
+        switchButton_->setVisible(buttonsHeld_.expired());
+    });
+    changeLayer(opening_.page, opening_.tab, opening_.search);
+}
+
+// The clothes pages dress the player's figure, so it comes back from the salon of the ground shop.
+void MainShopLayer::fetchPlayer() {
+    Storeys& storeys = building_.storeys();
+    if (GameFloor* first = storeys.at(1); first && session().isOwner && !storeys.playerFigure())
+        storeys.player.moveAvatar(*first, {670, 0}, 200);
+}
+
+// --- Its own parts
+
+Label* MainShopLayer::addMoneyBar(const char* picture, float x) {
+    Sprite* bar = put(make<Sprite>(pictures().file(picture)), {.at = {x, topLine}, .anchor = leftEdge, .z = 5});
+    const auto [w, h] = bar->size();
+    return bar->put(styledLabel("", {.size = 24, .color = white}),
+                    {.at = {w - 22.5f, h / 2 + 2.5f}, .anchor = Vec2{1, 0.5f}, .z = 6});
+}
+
+void MainShopLayer::setMoneyAndCash() {
+    goldLabel_->setText(std::to_string(StoreVal::shared()->TotalMoney));
+    cashLabel_->setText(std::to_string(StoreVal::shared()->Cash));
+}
+
+void MainShopLayer::addButtons() {
+    const auto button = [this](const std::string& picture, float x, std::function<void()> tapped) {
+        Sprite* sprite = put(make<Sprite>(pictures().file(picture + "1.png")), {.at = {x, topLine}, .z = 6});
+        controls.add({sprite, picture + "1.png", picture + "2.png", std::move(tapped)});
+        return sprite;
+    };
+    button("UI/Dialog/Button_End_", 1240, [this] { exitMainShop(); });
+    switchButton_ = button("UI/Dialog/Button_Blue_1_", 1120, [this] { changeInvenShop(); });
+    const auto [w, h] = switchButton_->size();
+    switchLabel_ = switchButton_->put(
+        styledLabel("", {.size = 28, .color = white, .outline = {51, 126, 126}, .outlineWidth = 3}),
+        {.at = {w / 2, h / 2}});
+}
+
+void MainShopLayer::showMode(bool inventory) {
+    inventory_ = inventory;
+    title_->setFrame(StoreVal::shared()->getSpritelanguage(inventory ? "Title_Inventory" : "Title_Store"));
+    switchLabel_->setText(textOf(inventory ? "menu_store" : "menu_inventory"));
+
+    std::vector<TabBar::Tab> tabs;
+    for (const ShopPageRow& row : shopPages(inventory)) tabs.push_back({row.caption});
+    const auto touched = [this](int tab) {
+        if (!acting(changingPage)) changeLayer(shopPages(inventory_)[tab].id);
+    };
+    if (tabs_) tabs_->remove();
+    tabs_ = put(make<TabBar>(controls, inventory ? TabBar::ownedPages : TabBar::pages, tabs, touched),
+                {.at = {75, 604.5f}, .z = 5});
+}
+
+// --- Pages
+
+void MainShopLayer::changeLayer(ShopPageId id, std::optional<int> tab, const std::string& search) {
+    if (std::ranges::count(shopPages(inventory_), id, &ShopPageRow::id) == 0) showMode(false);
+    const auto rows = shopPages(inventory_);
+    const auto row = std::ranges::find(rows, id, &ShopPageRow::id);
+    shown_ = id;
+    tabs_->show(int(row - rows.begin()));
+    const std::string ground = row->background;
+    pageGround_->setFile(ground.ends_with(".png") ? ground : StoreVal::shared()->getSpritelanguage(ground));
+
+    if (page_) page_->remove();
+    page_ = row->make ? row->make(*this) : nullptr;
+    // The second half of a double tap is not meant for the new page either.
+    const Hold settling = page_ ? page_->hold() : nullptr;
+    stopAction(changingPage);
+    run(act::sequence({act::delay(changeSeconds), act::call([settling] {})}), changingPage);
+    if (!page_) return;
+    add(page_, 10);
+    page_->open(tab, search);
+}
+
+void MainShopLayer::changeInvenShop() {
+    if (acting(changingMode) || (page_ && !page_->maySwitch())) return;
+    run(act::delay(changeSeconds), changingMode);
+    showMode(!inventory_);
+    changeLayer(ShopPageId::interior);
+}
+
+void MainShopLayer::cash_gold_Check(Lack lack) {
+    const bool gold = lack == Lack::Gold;
+    const std::string text = textOf(gold ? "general_lack_gold" : "general_lack_diamond", {{"_", "\n"}});
+    ConfirmBox::ask(
+        this, {.title = gold ? "general_no_gold" : "general_no_diamond", .text = text},
+        [this, gold] { changeLayer(ShopPageId::charge, gold ? screen::Shop::gold : screen::Shop::diamonds); },
+        [this] { changeLayer(shown_); });
+}
+
+// --- Input
+
+Hold MainShopLayer::holdButtons() {
+    Hold held = buttonsHeld_.lock();
+    if (!held) buttonsHeld_ = held = std::make_shared<char>();
+    controls.cancelled();
+    return held;
+}
+
+void MainShopLayer::touchBegan(const Touch& touch) {
+    if (!buttonsRest()) controls.began(touch);
+}
+
+void MainShopLayer::backPressed() {
+    if (!buttonsHeld_.expired() || (page_ && page_->closeBox())) return;
+    if (!opening_.guided && !building_.guide()) exitMainShop();
+}
+
+// --- Closing
+
+void MainShopLayer::exitMainShop() {
+    sounds::play(sounds::click);
+    if (!building_.screens().find<screen::Cards>()) StoreVal::shared()->New_shop_check = 0;
+    leave(modeReturn);
+}
+
+void MainShopLayer::exitTutoShop() { leave(modeBuilding); }
+
+void MainShopLayer::exitToBuilding() {
+    const Ref<Node> alive = this;
+    remove();
+    while (popups().top() && buildingOf(popups().top())) popups().top()->close(0);
+    leave(modeBuilding);
+}
+
+// A screen below gets back the mode that it had; what else it needs, its opener does.
+void MainShopLayer::leave(int ordinaryMode) {
+    const Ref<Node> alive = this;
+    remove();
+    Storeys& storeys = building_.storeys();
+    if (!building_.screens().find<screen::Cards>()) storeys.bringIntoView(floorNum, storeys.view().scale());
+    const bool decorating = storeys.modes.work() == StoreyModes::interior;
+    building_.setMode(popups().top() ? openersMode_ : decorating ? modeInterior : ordinaryMode);
+    if (const auto after = std::exchange(closed, nullptr)) after();
+}
