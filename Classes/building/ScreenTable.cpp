@@ -29,7 +29,8 @@ Row row(Building& building, const screen::Shop& to) { return {make<MainShopLayer
 
 Row row(Building& building, const screen::ShopAgain& to) {
     const LastShop& last = *LastShop::shared();
-    return row(building, screen::Shop{.page = last.page, .tab = last.tab, .floor = to.floor, .search = last.item});
+    return row(building,
+               screen::Shop{.page = last.page, .tab = last.tab, .floor = to.floor, .search = last.item});
 }
 
 // It compares the cards with the building that is shown, and so only opens in the player's own.

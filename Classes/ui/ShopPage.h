@@ -38,8 +38,8 @@ class ShopPage : public UpperLayer {
 public:
     explicit ShopPage(ShopFrame& shop) : UpperLayer(part), frame(shop) {}
 
-    // Called once, when it stands in the scene: with the opener's tab and the tag of an item to look for, or with
-    // neither when the player has chosen the page.
+    // Called once, when it stands in the scene: with the opener's tab and the tag of an item to look for, or
+    // with neither when the player has chosen the page.
     virtual void open(std::optional<int> tab, const std::string& search) = 0;
     // The back key: true when it has closed a box of the page, so that the shop stays. A `ConfirmBox` needs
     // none of this.

@@ -37,20 +37,24 @@ Show preview(std::string name, ItemData item, Price price) {
                 Look look;
                 look.gender = StoreVal::shared()->gender = 2;
                 Person* shopper = dressedFigure(look);
-                for (const auto& [kind, id] : {std::pair{ClothingKind::Hair, "hair_101"}, {ClothingKind::Face, "face_101"},
-                                               {ClothingKind::Top, "top_101"}, {ClothingKind::Bottoms, "bottoms_101"}})
+                for (const auto& [kind, id] : {std::pair{ClothingKind::Hair, "hair_101"},
+                                               {ClothingKind::Face, "face_101"},
+                                               {ClothingKind::Top, "top_101"},
+                                               {ClothingKind::Bottoms, "bottoms_101"}})
                     shopper->wear(makeClothes(kind, look.gender, id));
                 stage.put(make<ShopPopupLayer>(*shopper, -1, item, price), {})->add(shopper);
             }};
 }
 
-const Page shop{"Shop",
-                {
-                    {"heart slots", heartSlots},
-                    preview("preview of a top", {.tag = "top_104", .nick = "Top"}, Price::gold(750)),
-                    preview("preview of a chair",
-                            {.tag = "normal_floor_chair008", .atlas = "Furniture/chair_atlas", .nick = "Chair"}, Price::cash(3)),
-                }};
+const Page shop{
+    "Shop",
+    {
+        {"heart slots", heartSlots},
+        preview("preview of a top", {.tag = "top_104", .nick = "Top"}, Price::gold(750)),
+        preview("preview of a chair",
+                {.tag = "normal_floor_chair008", .atlas = "Furniture/chair_atlas", .nick = "Chair"},
+                Price::cash(3)),
+    }};
 
 } // namespace
 

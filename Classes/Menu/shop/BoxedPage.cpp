@@ -18,7 +18,9 @@ DialogPanel* BoxedPage::openInfoBox(const char* title, const std::string& text, 
         };
         answers_.add(std::move(button));
     };
-    answer(infoBox_->addConfirm(textOf("general_confirm"), yes ? DialogPanel::confirmPlace : infoBox_->middle()), yes);
+    answer(
+        infoBox_->addConfirm(textOf("general_confirm"), yes ? DialogPanel::confirmPlace : infoBox_->middle()),
+        yes);
     if (yes) answer(infoBox_->addCancel(textOf("general_cancel")), nullptr);
     return infoBox_;
 }

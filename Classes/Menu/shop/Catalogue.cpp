@@ -5,10 +5,10 @@
 #include "Classes/data/design/Foods.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/Texts.h"
-#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/floors/furniture/Placing.h"
 #include "engine/system/Log.h"
 
 #include <algorithm>
@@ -18,7 +18,8 @@ namespace catalogue {
 
 Stacks offers(std::span<const int> positions) {
     Stacks stacks;
-    for (const int position : positions) stacks.push_back({*ItemDataManager::shared()->getItemData_Shop(position)});
+    for (const int position : positions)
+        stacks.push_back({*ItemDataManager::shared()->getItemData_Shop(position)});
     return stacks;
 }
 
@@ -26,7 +27,8 @@ Stacks owned(std::span<const int> positions) {
     Stacks stacks;
     for (const int position : positions) {
         const ItemData& item = ItemDataManager::shared()->invenList[position];
-        const auto same = std::ranges::find(stacks, item.tag, [](const StackedItem& of) { return of.item.tag; });
+        const auto same =
+            std::ranges::find(stacks, item.tag, [](const StackedItem& of) { return of.item.tag; });
         if (same == stacks.end())
             stacks.push_back({item});
         else
@@ -56,7 +58,8 @@ std::string lockText(const ItemData& offer) {
     constexpr int christmas = 4;
     const StoreVal& store = *StoreVal::shared();
     if (store.Level < offer.level) return "Lv." + std::to_string(offer.level) + " " + textOf("general_over");
-    const bool limited = offer.tag == "christmas_tile_basic001" || offer.tag == "christmas_wallpaper_basic001";
+    const bool limited =
+        offer.tag == "christmas_tile_basic001" || offer.tag == "christmas_wallpaper_basic001";
     return limited && store.eventState != christmas ? textOf("limited_item") : "";
 }
 
@@ -64,19 +67,6 @@ std::string saleText(const ItemData& offer) {
     const int listed = listPriceOf(offer).amount;
     if (listed < 1) return "";
     return std::to_string(std::lround(float(listed - offer.sell_base) / float(listed) * 100)) + "% Sale !!";
-}
-
-static void reportSale(std::string_view tag, int count) {
-    const std::pair<int, bool> conditions[] = {
-        {condition::itemSold, true},
-        {condition::swimmingTubeSold, tag.starts_with("m_swimming_tube")},
-        {condition::swimmingTableSold, tag.starts_with("m_swimming_table")},
-        {condition::bowlingMonitor001Sold, tag == "m_bowling_monitor001"},
-        {condition::bowlingPoster001Sold, tag == "m_bowling_poster001"},
-        {condition::itemSoldButGolf, !tag.starts_with("m_golf")},
-    };
-    for (const auto& [condition, met] : conditions)
-        if (met) Cabinet::shared()->update_quest_data(condition, count, true);
 }
 
 void sell(const std::string& tag, int count) {
@@ -89,7 +79,12 @@ void sell(const std::string& tag, int count) {
     count = int(sold.size());
 
     session().updateLabel(refundOf(*definition, SoldFrom::Inventory, count));
-    Query("delete_inventory_cond?").user().add("tag", tag).add("stage", 0).add("limit", count).send({.guard = true});
+    Query("delete_inventory_cond?")
+        .user()
+        .add("tag", tag)
+        .add("stage", 0)
+        .add("limit", count)
+        .send({.guard = true});
     reportSale(tag, count);
     for (const std::string& uuid : sold) {
         if (!Cabinet::shared()->is_accessed_Key_furniture_data(uuid))

@@ -78,13 +78,15 @@ void CataloguePage::addStoreySelector() {
 void CataloguePage::addTabs() {
     std::vector<TabBar::Tab> faces;
     for (const Category& category : categories_) faces.push_back(category.face);
-    tabs_ = put(make<TabBar>(controls, TabBar::categories, faces, [this](int slot) { showTab(categories_[slot].tab); }),
+    tabs_ = put(make<TabBar>(controls, TabBar::categories, faces,
+                             [this](int slot) { showTab(categories_[slot].tab); }),
                 {.at = {73, 535}, .z = 2});
 }
 
 void CataloguePage::addRow() {
     add(row_ = make<ClippedList>(tileRow), 3);
-    Sprite* strip = put(make<Sprite>(pictures().file("Temp/Frame_Lock_info.png")), {.at = {640, 435}, .z = 4});
+    Sprite* strip =
+        put(make<Sprite>(pictures().file("Temp/Frame_Lock_info.png")), {.at = {640, 435}, .z = 4});
     roomLabel_ = strip->put(styledLabel("", {.size = 33, .color = white, .outlineWidth = 3}),
                             {.at = {strip->size().w / 2, strip->size().h / 2}});
     noticeLabel_ = put(styledLabel("", {.size = 32, .color = {83, 51, 63}}), {.at = {615, 300.95f}, .z = 5});
@@ -124,7 +126,8 @@ void CataloguePage::setItemArray() {
         return;
     }
     row_->fill(
-        int(listing.stacks.size()), [this, stacks = listing.stacks](int index) { return makeTile(stacks[index]); },
+        int(listing.stacks.size()),
+        [this, stacks = listing.stacks](int index) { return makeTile(stacks[index]); },
         [this] {
             movePositionSet();
             closeFindItem();
@@ -149,7 +152,8 @@ ItemTile* CataloguePage::makeTile(const StackedItem& stack) {
         if (!frame.inventory()) return buy(stack.item);
         detailBox_ ? removeDetail() : viewInvenDetail(*tile, stack);
     };
-    tiles.add({.picture = tile, .tapped = tapped, .tapLimit = 30, .enabled = [this] { return takesPicks(); }});
+    tiles.add(
+        {.picture = tile, .tapped = tapped, .tapLimit = 30, .enabled = [this] { return takesPicks(); }});
     return tile;
 }
 
@@ -165,8 +169,9 @@ int CataloguePage::standsLike(const ItemData& stand) const {
 void CataloguePage::findItem_tag(const std::string& tag) {
     findItemTag_ = tag;
     add(finding_ = make<ColorLayer>(Color{0, 0, 0, 100}, Size{1300, 800}), 3000);
-    finding_->put(textLabel("item_finding", {.size = 24, .color = white, .outline = brownInk, .outlineWidth = 2}),
-                  {.at = {640, 490}});
+    finding_->put(
+        textLabel("item_finding", {.size = 24, .color = white, .outline = brownInk, .outlineWidth = 2}),
+        {.at = {640, 490}});
     auto* spinner = make<Spinner>();
     spinner->setOpacity(255);
     finding_->add(spinner);
@@ -262,10 +267,10 @@ void CataloguePage::viewInvenDetail(const Node& tile, const StackedItem& stack) 
     Sprite* shade = detailBox_->put(make<Sprite>(pictures().frame("MainStore_ItemTab_Gold_2.png")), {});
     shade->setColor(black);
     shade->setOpacity(70);
-    controls.add(addItemButton(*detailBox_, "UI/Dialog/Button_Green_1_", "inventory_install", greenInk, {0, 35.5f},
-                               [this, stack] { install(stack.item); }));
-    controls.add(addItemButton(*detailBox_, "UI/Dialog/Button_Orange_1_", "general_sell", orangeInk, {0, -64.5f},
-                               [this, stack] { viewSellDetail(stack); }));
+    controls.add(addItemButton(*detailBox_, "UI/Dialog/Button_Green_1_", "inventory_install", greenInk,
+                               {0, 35.5f}, [this, stack] { install(stack.item); }));
+    controls.add(addItemButton(*detailBox_, "UI/Dialog/Button_Orange_1_", "general_sell", orangeInk,
+                               {0, -64.5f}, [this, stack] { viewSellDetail(stack); }));
 }
 
 void CataloguePage::viewSellDetail(const StackedItem& stack) {

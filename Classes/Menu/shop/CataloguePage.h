@@ -12,8 +12,8 @@ namespace engine {
 class Label;
 }
 
-// A page of furniture for one storey: arrows, tabs and a row of what is on offer or, in the inventory, of what is
-// stored. It takes no money: what is picked goes to the storey's editor, and is paid for there.
+// A page of furniture for one storey: arrows, tabs and a row of what is on offer or, in the inventory, of
+// what is stored. It takes no money: what is picked goes to the storey's editor, and is paid for there.
 class CataloguePage : public BoxedPage {
 public:
     void open(std::optional<int> tab, const std::string& search) override;
@@ -44,15 +44,16 @@ protected:
     };
     struct Listing {
         Stacks stacks = {};
-        std::string notice = {};                  // why there are none
-        PieceKind limited = PieceKind::other;     // the page warns when the storey is full of these
+        std::string notice = {};              // why there are none
+        PieceKind limited = PieceKind::other; // the page warns when the storey is full of these
     };
     CataloguePage(ShopFrame& shop, Manner manner);
 
     // --- What a page is asked
     virtual std::vector<Category> categories() const = 0;
     virtual Listing list(const Category& category, int floorKind) const = 0;
-    // Where storeys and tabs belong together: the tab of the storey that has come, the storey of a chosen tab.
+    // Where storeys and tabs belong together: the tab of the storey that has come, the storey of a chosen
+    // tab.
     virtual std::optional<int> tabOfStorey(int /*floorKind*/) const { return {}; }
     virtual std::optional<int> storeyOfTab(int /*tab*/) const { return {}; }
 

@@ -17,9 +17,14 @@ static void grantHearts(int amount) {
         store.setTicket(store.getMaxTicket(), true);
     else
         store.addTicket(amount, true, true);
-    Query("update_user_info?").user().add("ticket", store.ticket).add("regen_ticket", store.regen_ticket).send({.guard = true});
+    Query("update_user_info?")
+        .user()
+        .add("ticket", store.ticket)
+        .add("regen_ticket", store.regen_ticket)
+        .send({.guard = true});
     if (beyond > 0)
-        interactions::send(interactions::own(interactionHearts, beyond, "구매아이템"), Keep::OnSuccess, {.owed = true});
+        interactions::send(interactions::own(interactionHearts, beyond, "구매아이템"), Keep::OnSuccess,
+                           {.owed = true});
     session().recordChanged();
 }
 
@@ -31,7 +36,8 @@ static void grantHeartSlots(int amount) {
 
 bool isOffered(Kind kind, int row) {
     constexpr int mostHearts = 10;
-    return kind != heartSlots || StoreVal::shared()->getMaxTicket() + products[kind][row].amount <= mostHearts;
+    return kind != heartSlots ||
+           StoreVal::shared()->getMaxTicket() + products[kind][row].amount <= mostHearts;
 }
 
 std::optional<Lack> buy(Kind kind, int row) {
@@ -44,9 +50,11 @@ std::optional<Lack> buy(Kind kind, int row) {
         const char* log;
         void (*grant)(int amount);
     };
-    static constexpr Goods goods[] = {{"gold_", grantGold}, {}, {"heart_", grantHearts}, {"heart_slot", grantHeartSlots}};
+    static constexpr Goods goods[] = {
+        {"gold_", grantGold}, {}, {"heart_", grantHearts}, {"heart_slot", grantHeartSlots}};
     const Product& product = products[kind][row];
-    const Purchase purchase{.price = Price::cash(product.price), .log = goods[kind].log + std::to_string(product.amount)};
+    const Purchase purchase{.price = Price::cash(product.price),
+                            .log = goods[kind].log + std::to_string(product.amount)};
     if (const auto lack = purchase.refusal()) return lack;
     purchase.pay();
     goods[kind].grant(product.amount);

@@ -30,8 +30,8 @@ inline constexpr Product products[][rows] = {
 
 // False for more places than anyone can have hearts.
 bool isOffered(Kind kind, int row);
-// Tells what is lacking, or else has changed everything on the device; a pack's diamonds come when the phone's
-// store reports them. Rows count from 0.
+// Tells what is lacking, or else has changed everything on the device; a pack's diamonds come when the
+// phone's store reports them. Rows count from 0.
 std::optional<Lack> buy(Kind kind, int row);
 
 } // namespace exchange

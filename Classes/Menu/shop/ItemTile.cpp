@@ -24,7 +24,12 @@ static Node* pictureOf(const ItemData& item) {
 ItemTile::ItemTile(const ItemData& item, const char* face) : Sprite(pictures().frame(face)) {
     setName(item.tag);
     put(pictureOf(item), {.at = {116, 188}, .z = 3});
-    put(styledLabel(item.nick, {.size = 24, .color = brownInk, .outline = white, .outlineWidth = 2, .wrap = 215, .align = Align::Middle}),
+    put(styledLabel(item.nick, {.size = 24,
+                                .color = brownInk,
+                                .outline = white,
+                                .outlineWidth = 2,
+                                .wrap = 215,
+                                .align = Align::Middle}),
         {.at = {117.5f, 330}, .z = 6});
     addWorth("Icon_Fascination.png", 50, 70, item.attraction);
     addWorth("Icon_Purchasing_power.png", 141, 165, item.spending);
@@ -50,7 +55,8 @@ ItemTile* ItemTile::offer(const ItemData& item) {
 
 void ItemTile::addWorth(const char* icon, float iconX, float x, int value) {
     put(Sprite::frame(icon), {.at = {iconX, 120}, .z = 4, .scale = 1.5f});
-    put(styledLabel("+" + std::to_string(value), {.size = 20, .color = brownInk, .outline = white, .outlineWidth = 3}),
+    put(styledLabel("+" + std::to_string(value),
+                    {.size = 20, .color = brownInk, .outline = white, .outlineWidth = 3}),
         {.at = {x, 117}, .anchor = leftEdge, .z = 6});
 }
 
@@ -59,7 +65,8 @@ Label* ItemTile::addAmount(const std::string& text) {
 }
 
 void ItemTile::addPlate(const std::string& text, float y, Color letters, Color outline) {
-    Sprite* plate = put(make<Sprite>(pictures().file("Temp/Frame_Count.png")), {.at = {size().w / 2, y}, .z = markZ});
+    Sprite* plate =
+        put(make<Sprite>(pictures().file("Temp/Frame_Count.png")), {.at = {size().w / 2, y}, .z = markZ});
     plate->put(styledLabel(text, {.size = 26, .color = letters, .outline = outline, .outlineWidth = 2.6f}),
                {.at = {plate->size().w / 2, plate->size().h / 2}});
 }
@@ -67,8 +74,9 @@ void ItemTile::addPlate(const std::string& text, float y, Color letters, Color o
 void ItemTile::addLock(const std::string& text) {
     const auto [w, h] = size();
     put(Sprite::file("Floor/ExtendFloor/Frame_Lock.png"), {.at = {w / 2, h / 2 + 70}, .z = markZ});
-    Label* label = put(styledLabel(text, {.size = 24, .color = brownInk, .bold = true, .outline = white, .outlineWidth = 2}),
-                       {.at = {w / 2 + 22.5f, 247}, .z = markZ + 1});
+    Label* label = put(
+        styledLabel(text, {.size = 24, .color = brownInk, .bold = true, .outline = white, .outlineWidth = 2}),
+        {.at = {w / 2 + 22.5f, 247}, .z = markZ + 1});
     label->setScale(std::min(1.0f, 150 / label->size().w));
 }
 
@@ -83,27 +91,35 @@ void ItemTile::addSale(const ItemData& item) {
     addPlate(catalogue::saleText(item), size().h / 2 + 65, brownInk, white);
 }
 
-void ItemTile::markNew() { put(Sprite::file("UI/MainUI/Info_New.png"), {.at = {25, size().h - 10}, .z = 10}); }
+void ItemTile::markNew() {
+    put(Sprite::file("UI/MainUI/Info_New.png"), {.at = {25, size().h - 10}, .z = 10});
+}
 
 void ItemTile::markPlaced(int count) {
     if (count > 0) addPlate(textOf("shop_maker_count", {{"@@@", count}}), size().h / 2, white, black);
 }
 
-Control addItemButton(Node& parent, const std::string& picture, const char* caption, Color outline, Vec2 place,
-                      std::function<void()> tapped) {
+Control addItemButton(Node& parent, const std::string& picture, const char* caption, Color outline,
+                      Vec2 place, std::function<void()> tapped) {
     Sprite* button = parent.put(make<Sprite>(pictures().file(picture + "1.png")), {.at = place});
     // They stand no further apart than this.
     button->setSize({std::min(button->size().w, 200.0f), button->size().h});
     button->put(textLabel(caption, {.size = 40, .color = white, .outline = outline, .outlineWidth = 3}),
                 {.at = {button->size().w / 2, button->size().h / 2}});
-    return {.picture = button, .tapped = std::move(tapped), .tapLimit = 30, .look = [button, picture](Node&, bool pressed) {
+    return {.picture = button,
+            .tapped = std::move(tapped),
+            .tapLimit = 30,
+            .look = [button, picture](Node&, bool pressed) {
                 button->takeTexture(pictures().file(picture + (pressed ? "2.png" : "1.png")));
             }};
 }
 
 Control addArrow(Node& parent, const std::string& frame, Vec2 place, std::function<void()> tapped) {
     Sprite* arrow = parent.put(make<Sprite>(pictures().frame(frame + "1.png")), {.at = place});
-    return {.picture = arrow, .tapped = std::move(tapped), .tapLimit = 30, .look = [arrow, frame](Node&, bool pressed) {
+    return {.picture = arrow,
+            .tapped = std::move(tapped),
+            .tapLimit = 30,
+            .look = [arrow, frame](Node&, bool pressed) {
                 arrow->setFrame(frame + (pressed ? "2.png" : "1.png"));
             }};
 }

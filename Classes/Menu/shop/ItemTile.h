@@ -35,8 +35,9 @@ private:
 };
 
 // A button of a tile or of the sell box, by its pictures' name without "1.png".
-Control addItemButton(engine::Node& parent, const std::string& picture, const char* caption, engine::Color outline,
-                      engine::Vec2 place, std::function<void()> tapped);
+Control addItemButton(engine::Node& parent, const std::string& picture, const char* caption,
+                      engine::Color outline, engine::Vec2 place, std::function<void()> tapped);
 // One without a caption, whose pictures are frames.
-Control addArrow(engine::Node& parent, const std::string& frame, engine::Vec2 place, std::function<void()> tapped);
+Control addArrow(engine::Node& parent, const std::string& frame, engine::Vec2 place,
+                 std::function<void()> tapped);
 inline constexpr engine::Color orangeInk{255, 128, 0};

@@ -20,14 +20,19 @@ constexpr KindLook looks[] = {
     {"charge_gold", "Tab_Icon_Gold.png", "Icon_Coin", "charge_gold", "general_buy_gold"},
     {"charge_diamond", "Tab_Icon_Cash.png", "Icon_Cash", "ingredient_unit", "general_buy_diamond"},
     {"charge_heart", "Tab_Icon_Heart.png", "Icon_Heart", "ingredient_unit", "general_buy_heart"},
-    {"charge_heart_slot", "Temp/Tab_Icon_HeartSlot.png", nullptr, "charge_heart_slot_info_2", "general_buy_heartinven"},
+    {"charge_heart_slot", "Temp/Tab_Icon_HeartSlot.png", nullptr, "charge_heart_slot_info_2",
+     "general_buy_heartinven"},
 };
 
 void addBonus(Node& icon, int bonus) {
     Sprite* badge = icon.put(make<Sprite>(pictures().file("Temp/Icon_Bonus.png")), {.at = {22, 115}});
     const auto line = [badge](const std::string& text, float size, float y) {
-        badge->put(styledLabel(text, {.size = size, .color = white, .bold = true, .outline = {144, 0, 6}, .outlineWidth = 3}),
-                   {.at = {badge->size().w / 2, badge->size().h / 2 + y}})
+        badge
+            ->put(
+                styledLabel(
+                    text,
+                    {.size = size, .color = white, .bold = true, .outline = {144, 0, 6}, .outlineWidth = 3}),
+                {.at = {badge->size().w / 2, badge->size().h / 2 + y}})
             ->setRotation(-15);
     };
     line("BONUS", 22, 13);
@@ -35,22 +40,29 @@ void addBonus(Node& icon, int bonus) {
 }
 
 std::string amountText(Kind kind, int row) {
-    const std::string amount = std::to_string(exchange::products[kind][row].amount), unit = textOf(looks[kind].unit);
-    return kind == exchange::heartSlots ? textOf("charge_heart_slot_info") + " " + amount + " " + unit : amount + unit;
+    const std::string amount = std::to_string(exchange::products[kind][row].amount),
+                      unit = textOf(looks[kind].unit);
+    return kind == exchange::heartSlots ? textOf("charge_heart_slot_info") + " " + amount + " " + unit
+                                        : amount + unit;
 }
 
 Sprite* makeProduct(Kind kind, int row) {
     const exchange::Product& product = exchange::products[kind][row];
     const std::string number = std::to_string(row + 1);
     auto* slot = make<Sprite>(pictures().frame("MainInven_ItemTab.png"));
-    auto* icon = slot->put(make<Sprite>(looks[kind].icons ? pictures().frame(looks[kind].icons + number + ".png")
-                                                          : pictures().file("Temp/Icon_Heart_Slot.png")),
-                           {.at = {116, 188}});
+    auto* icon =
+        slot->put(make<Sprite>(looks[kind].icons ? pictures().frame(looks[kind].icons + number + ".png")
+                                                 : pictures().file("Temp/Icon_Heart_Slot.png")),
+                  {.at = {116, 188}});
     if (product.bonus) addBonus(*icon, product.bonus);
     if (!exchange::isOffered(kind, row)) icon->setColor({127, 127, 127});
 
     const bool gold = kind == exchange::gold;
-    Label* amount = slot->put(styledLabel(amountText(kind, row), {.size = gold ? 30.0f : 32.0f, .color = brownInk, .bold = !gold, .outline = white, .outlineWidth = 3}),
+    Label* amount = slot->put(styledLabel(amountText(kind, row), {.size = gold ? 30.0f : 32.0f,
+                                                                  .color = brownInk,
+                                                                  .bold = !gold,
+                                                                  .outline = white,
+                                                                  .outlineWidth = 3}),
                               {.at = {116, 328}});
     amount->setScale(std::min(1.0f, 215 / amount->size().w));
 
@@ -68,8 +80,9 @@ MainChargeLayer::MainChargeLayer(ShopFrame& shop, bool heartSlots)
     : BoxedPage(shop, Clicks::onPress), kinds_(heartSlots ? 4 : 3) {
     std::vector<TabBar::Tab> tabs;
     for (int kind = 0; kind < kinds_; ++kind) tabs.push_back({looks[kind].title, looks[kind].tabIcon});
-    tabs_ = put(make<TabBar>(controls, TabBar::categories, tabs, [this](int tab) { set_state_Tap(Kind(tab)); }),
-                {.at = {73, 535}, .z = 2});
+    tabs_ =
+        put(make<TabBar>(controls, TabBar::categories, tabs, [this](int tab) { set_state_Tap(Kind(tab)); }),
+            {.at = {73, 535}, .z = 2});
     add(strip_ = make<ClippedList>(tileRow), 3);
 }
 
@@ -88,7 +101,8 @@ void MainChargeLayer::set_state_Tap(Kind kind) {
 }
 
 void MainChargeLayer::SetUI_Info_Box(Kind kind, int row) {
-    const std::string question = textOf(looks[kind].question, {{"@@@", exchange::products[kind][row].amount}});
+    const std::string question =
+        textOf(looks[kind].question, {{"@@@", exchange::products[kind][row].amount}});
     openInfoBox("general_confirm", question, [=, this] {
         if (const auto lack = exchange::buy(kind, row)) return frame.cash_gold_Check(*lack);
         if (kind == exchange::heartSlots) set_state_Tap(kind);

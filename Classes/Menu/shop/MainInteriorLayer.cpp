@@ -44,8 +44,8 @@ CataloguePage::Listing MainInteriorLayer::list(const Category& category, int flo
         return {.notice = noticeOf(stored ? "leisure_disable_notice" : "shop_notice1", kind.title)};
 
     const ItemDataManager& items = *ItemDataManager::shared();
-    Stacks stacks =
-        stored ? catalogue::owned(items.invenIndex[kind.items]) : catalogue::offers(items.shopIndex[kind.items]);
+    Stacks stacks = stored ? catalogue::owned(items.invenIndex[kind.items])
+                           : catalogue::offers(items.shopIndex[kind.items]);
     if (kind.items == tabCook)
         std::erase_if(stacks, [&](const StackedItem& stand) {
             return !catalogue::standFits(stand.item.tag, floorKind, !stored);

@@ -31,7 +31,8 @@ std::vector<CataloguePage::Category> MainMinigameLayer::categories() const {
     std::vector<Category> reached;
     for (int tab = 0; tab < int(std::size(sports)); ++tab) {
         const FloorKindData& floor = *::floorKind(sports[tab].kind);
-        if (StoreVal::shared()->Level >= floor.level) reached.push_back({tab, {floor.word, sports[tab].icon}});
+        if (StoreVal::shared()->Level >= floor.level)
+            reached.push_back({tab, {floor.word, sports[tab].icon}});
     }
     return reached;
 }
@@ -43,7 +44,8 @@ CataloguePage::Listing MainMinigameLayer::list(const Category& category, int flo
     if (floorKind == sport.kind && !stored) return {catalogue::offers(items.shopIndex[sport.items])};
     if (floorKind == sport.kind && !items.invenIndex[sport.items].empty())
         return {catalogue::owned(items.invenIndex[sport.items])};
-    return {.notice = noticeOf(stored ? "inventory_notice1" : "leisure_disable_notice", category.face.caption)};
+    return {.notice =
+                noticeOf(stored ? "inventory_notice1" : "leisure_disable_notice", category.face.caption)};
 }
 
 std::optional<int> MainMinigameLayer::tabOfStorey(int floorKind) const {

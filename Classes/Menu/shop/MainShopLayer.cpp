@@ -59,7 +59,8 @@ void MainShopLayer::fetchPlayer() {
 // --- Its own parts
 
 Label* MainShopLayer::addMoneyBar(const char* picture, float x) {
-    Sprite* bar = put(make<Sprite>(pictures().file(picture)), {.at = {x, topLine}, .anchor = leftEdge, .z = 5});
+    Sprite* bar =
+        put(make<Sprite>(pictures().file(picture)), {.at = {x, topLine}, .anchor = leftEdge, .z = 5});
     const auto [w, h] = bar->size();
     return bar->put(styledLabel("", {.size = 24, .color = white}),
                     {.at = {w - 22.5f, h / 2 + 2.5f}, .anchor = Vec2{1, 0.5f}, .z = 6});

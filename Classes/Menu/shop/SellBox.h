@@ -7,7 +7,8 @@ namespace engine {
 class Label;
 }
 
-// How many of the stored pieces of an item to sell, and what they bring. Its buttons join its page's controls.
+// How many of the stored pieces of an item to sell, and what they bring. Its buttons join its page's
+// controls.
 class SellBox : public engine::Node {
 public:
     // The function gets the number, or 0 for none.

@@ -19,7 +19,8 @@ static void tryOn(Person& figure, ClothingKind kind, const std::string& tag) {
         for (const ItemTab tab : {tabTop, tabBottom, tabShoes})
             for (const int position : items.invenIndex[tab]) {
                 const ItemData& piece = items.invenList[position];
-                if (const auto of = clothingOf(piece.tag); of && piece.max_val == "100") figure.wear(*of, piece.tag);
+                if (const auto of = clothingOf(piece.tag); of && piece.max_val == "100")
+                    figure.wear(*of, piece.tag);
             }
     }
     figure.wear(makeClothes(kind, figure.gender, tag));
@@ -44,13 +45,15 @@ ShopPopupLayer::ShopPopupLayer(Person& shopper, int spotIndex, const ItemData& i
     };
     panel->put(label(item.nick, 32), {.at = {205, 285}});
     panel->put(label(std::to_string(price.amount), 28), {.at = {190, 55}, .anchor = Vec2{1, 0.5f}});
-    panel->put(Sprite::file(price.diamonds ? "UI/Dialog/Confirm/Icon_Cash.png" : "UI/Dialog/Confirm/Icon_Coin.png"),
-               {.at = {55, 55}, .z = 7});
+    panel->put(
+        Sprite::file(price.diamonds ? "UI/Dialog/Confirm/Icon_Cash.png" : "UI/Dialog/Confirm/Icon_Coin.png"),
+        {.at = {55, 55}, .z = 7});
 
     const bool owned = kind && ItemDataManager::shared()->getItemData_Inven(item.tag);
     addButton("UI/Dialog/Button_Green_4_", owned ? "card_own" : "beauty_buy", greenInk, 370,
               owned ? nullptr : std::move(buy));
-    addButton("UI/Dialog/Button_Gray_4_", "general_cancel", {84, 79, 73}, 275, [this] { removeinfoBoxAndExit(); });
+    addButton("UI/Dialog/Button_Gray_4_", "general_cancel", {84, 79, 73}, 275,
+              [this] { removeinfoBoxAndExit(); });
 }
 
 void ShopPopupLayer::addButton(const std::string& picture, const char* caption, Color outline, float y,
@@ -58,5 +61,9 @@ void ShopPopupLayer::addButton(const std::string& picture, const char* caption, 
     Sprite* button = put(make<Sprite>(pictures().file(picture + "1.png")), {.at = {735, y}});
     button->put(textLabel(caption, {.size = 32, .color = white, .outline = outline, .outlineWidth = 3}),
                 {.at = {button->size().w / 2, button->size().h / 2}});
-    controls.add({.picture = button, .normal = picture + "1.png", .pressed = picture + "2.png", .tapped = std::move(tapped), .tapLimit = 10});
+    controls.add({.picture = button,
+                  .normal = picture + "1.png",
+                  .pressed = picture + "2.png",
+                  .tapped = std::move(tapped),
+                  .tapLimit = 10});
 }

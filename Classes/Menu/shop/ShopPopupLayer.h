@@ -6,8 +6,8 @@
 class Person;
 struct ItemData;
 
-// A preview of one item with its price. Clothes are tried on the shopper, the player's figure at a spot of the
-// ground shop, who keeps them on afterwards. Nothing in the game opens it as yet.
+// A preview of one item with its price. Clothes are tried on the shopper, the player's figure at a spot of
+// the ground shop, who keeps them on afterwards. Nothing in the game opens it as yet.
 class ShopPopupLayer : public UpperLayer {
 public:
     ShopPopupLayer(Person& shopper, int spotIndex, const ItemData& item, Price price,

@@ -96,17 +96,17 @@ void mount(GameFloor& storey, ItemData& rider) {
     rider.max_val = counter->uuid;
 }
 
-void reportSale(std::string_view sold) {
+} // namespace
+
+void reportSale(std::string_view sold, int count) {
     const std::pair<int, bool> conditions[] = {
         {558040, sold.starts_with("m_swimming_tube")}, {558041, sold.starts_with("m_swimming_table")},
         {558142, sold == "m_bowling_monitor001"},      {558143, sold == "m_bowling_poster001"},
         {558144, !sold.starts_with("m_golf")},         {558251, true},
     };
     for (const auto& [condition, met] : conditions)
-        if (met) Cabinet::shared()->update_quest_data(condition, 1, true);
+        if (met) Cabinet::shared()->update_quest_data(condition, count, true);
 }
-
-} // namespace
 
 void putAway(ItemData item) {
     item.wish_list = 0;

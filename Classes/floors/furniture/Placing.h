@@ -18,6 +18,8 @@ void putAway(ItemData item);
 void storePiece(GameFloor& storey, ItemData item);
 // False, with the error box and nothing done, when the cache doesn't know the piece.
 bool sellPiece(GameFloor& storey, ItemData item, int gold);
+// To the quests.
+void reportSale(std::string_view sold, int count = 1);
 
 // Of a counter that names a rider which stands nowhere. True if it was so.
 bool repairLink(ItemData counter);

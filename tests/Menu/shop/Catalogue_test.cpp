@@ -14,7 +14,9 @@ struct Catalogue : OnlineTest {
 
 TEST_F(Catalogue, WhatIsNewOrReducedComesFirst) {
     const auto order = [] {
-        Stacks offers = {{{.tag = "a", .level = 11}}, {{.tag = "b", .level = 12}}, {{.tag = "c", .sell_base = 5, .level = 30}}};
+        Stacks offers = {{{.tag = "a", .level = 11}},
+                         {{.tag = "b", .level = 12}},
+                         {{.tag = "c", .sell_base = 5, .level = 30}}};
         catalogue::putNewsFirst(offers);
         return offers[0].item.tag + offers[1].item.tag + offers[2].item.tag;
     };
@@ -44,7 +46,8 @@ TEST_F(Catalogue, TheChristmasCoveringsAreLockedOutsideTheirEvent) {
 TEST_F(Catalogue, ASaleTakesTheFirstCopiesAndNoMoreThanThereAre) {
     const std::string tube = "m_swimming_tube001";
     items.addItemData_All({.tag = tube, .cash_price = 2});
-    for (const char* uuid : {"1", "2", "3"}) items.addItemData_Inven({.tag = tube, .uuid = uuid, .num = numFurniture});
+    for (const char* uuid : {"1", "2", "3"})
+        items.addItemData_Inven({.tag = tube, .uuid = uuid, .num = numFurniture});
     const int gold = store.TotalMoney;
 
     catalogue::sell(tube, 2);
