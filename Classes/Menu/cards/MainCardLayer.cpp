@@ -23,7 +23,7 @@ MainCardLayer::MainCardLayer(ShopFrame& shop) : ShopPage(shop) {
     for (const CardPack& pack : cardPacks) addColumn(pack, number++);
 }
 
-void MainCardLayer::open(int, const std::string&) {
+void MainCardLayer::open(std::optional<int>, const std::string&) {
     setTouchEnabled(!guided());
     if (const auto& free = frame.opening().freePack; free.kind) shopCardGetcha(free.kind, free.cardId);
 }

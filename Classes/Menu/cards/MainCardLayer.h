@@ -13,7 +13,7 @@ struct CardPack;
 class MainCardLayer : public ShopPage {
 public:
     explicit MainCardLayer(ShopFrame& shop);
-    void open(int tab, const std::string& search) override;
+    void open(std::optional<int> tab, const std::string& search) override;
 
     void purchaseCard(const CardPack& pack, bool again);
     // A pack for nothing; with a card id, that one card.

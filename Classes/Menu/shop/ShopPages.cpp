@@ -1,5 +1,6 @@
 #include "Classes/Menu/shop/ShopPages.h"
 
+#include "Classes/Menu/cards/MainCardLayer.h"
 #include "Classes/Menu/shop/MainChargeLayer.h"
 #include "Classes/Menu/shop/MainInteriorLayer.h"
 #include "Classes/Menu/shop/MainMinigameLayer.h"
@@ -15,7 +16,7 @@ static constexpr ShopPageRow storePages[] = {
     {ShopPageId::theme, "shop_theme", listGround, page<MainThemeLayer>},
     {ShopPageId::clothes, "shop_beauty", clothesGround},
     {ShopPageId::leisure, "shop_leisure", listGround, page<MainMinigameLayer>},
-    {ShopPageId::cards, "shop_card", "Temp/Store_BG_3"},
+    {ShopPageId::cards, "shop_card", "Temp/Store_BG_3", page<MainCardLayer>},
     {ShopPageId::building, "shop_building", listGround},
     {ShopPageId::charge, "shop_charge", listGround, page<MainChargeLayer>},
 };
