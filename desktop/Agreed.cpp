@@ -100,9 +100,6 @@ bool isMailOrWork(long long type) {
            (type >= interactionExtension && type <= giftExperience);
 }
 
-// Opening the mailbox ends these two on the phone alone.
-bool isReported(int quest) { return quest != 103 && quest != 104; }
-
 void addBuilding(Facts& facts, server::Player& player) {
     for (const auto& [uuid, item] : player.tables["items"])
         facts["item " + uuid] =
@@ -123,8 +120,8 @@ Facts factsOf(server::Player player) {
     if (session().isOwner) addBuilding(facts, player);
     if (!session().isOwner && QuestDataManager::shared()->questDataVector.empty()) return facts;
     for (const auto& [number, quest] : player.tables["quests"])
-        if (const int id = std::atoi(number.c_str()) - 1; valueOf(quest, "state") != "0" && isReported(id))
-            facts["quest " + to_string(id)] = told(quest, "state");
+        if (valueOf(quest, "state") != "0")
+            facts["quest " + to_string(std::atoi(number.c_str()) - 1)] = told(quest, "state");
     return facts;
 }
 
