@@ -43,7 +43,7 @@ CourierOffer::CourierOffer(int courier, Tapped buy, Control closeStore) {
     Label* price =
         styledLabel(std::to_string(deliveries::upgradePrice(courier)), rimmed(28, {51, 126, 126}, true));
     Sprite* button = addButton(frame, "UI/Dialog/Button_Blue_5_", price, {.at = {middle + 95, 240}}, buy);
-    button->put(Sprite::frame("Icon_Cash1.png"), {.at = price->position() - Vec2{30, 0}, .scale = 0.8f});
+    button->put(Sprite::frame("Icon_Cash1.png"), {.at = price->position() - Vec2{30, 0}, .scale = 0.45f});
     price->setX(price->position().x + 30);
     controls.add(std::move(closeStore));
 }

@@ -135,9 +135,12 @@ void IngredientStorage::set_deliveryScroll() {
 }
 
 void IngredientStorage::count_NPC() {
-    deliveries::count_NPC([self = Weak(this)] {
+    const auto grades = [] {
+        return std::pair(StoreVal::shared()->anna_grade, StoreVal::shared()->ethan_grade);
+    };
+    deliveries::count_NPC([self = Weak(this), grades, shown = grades()] {
         if (!self || self->gone()) return;
-        self->set_deliveryScroll();
+        if (grades() != shown) self->set_deliveryScroll();
         self->selectFirst(false);
     });
 }

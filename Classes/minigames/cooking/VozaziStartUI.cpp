@@ -217,7 +217,7 @@ TimesBox::TimesBox(int weekPlays) {
     const TextStyle style{.size = 24, .color = ink, .bold = true, .outline = white, .outlineWidth = 3};
     for (const auto& [plays, diamonds, icon, fromMiddle] : goals) {
         const Vec2 cell = middle + fromMiddle;
-        box.put(Sprite::frame(icon), {cell});
+        box.put(Sprite::frame(icon), {.at = cell, .scale = 0.6f});
         box.put(styledLabel(std::to_string(plays) + textOf("gamestart_cnt"), style), {cell + Vec2{105, 0}});
         box.put(styledLabel("+" + std::to_string(diamonds), style), {cell + Vec2{0, -45}});
         if (weekPlays >= plays) reached = cell;
