@@ -50,6 +50,10 @@ void Host::showReady() {
                               {{.picture = "Vozazi/bubble_Ready.png", .place = {0, 189}, .z = 100}})[0];
     playShow(*bubble, {{.picture = "Temp/Icon_visit_check.png", .place = {49, 55}, .scale = 0.6f}});
     ready_ = bubble;
+    // A greeting is one of the visit's helps, and they may be used up elsewhere.
+    bubble->schedule("helps", 0, [bubble](float) {
+        if (session().helpCount == 0) bubble->remove();
+    });
     visitorAvatar->run(act::sequence({act::delay(45), act::call([this] {
                                           speak(textOf("mumble_38", {{"_", "\n"}}), 10);
                                       })}));

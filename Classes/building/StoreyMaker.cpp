@@ -1,6 +1,7 @@
 #include "Classes/building/StoreyMaker.h"
 
 #include "Classes/floors/growth/EmptyFloor.h"
+#include "Classes/floors/shop/Clerk.h"
 #include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/minigames/sports/SportFloor.h"
 
@@ -19,6 +20,8 @@ Floor* makeStorey(const FloorData& record) {
     case 105:
         return nullptr;
     default:
-        return make<VozaziFloor>(record);
+        auto* shop = make<VozaziFloor>(record);
+        createVozaziCounter(*shop);
+        return shop;
     }
 }

@@ -1,0 +1,212 @@
+#include "Classes/floors/shop/Trash.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/avatar/Portrait.h"
+#include "Classes/avatar/Speech.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/quests/QuestConditions.h"
+#include "Classes/data/records/FriendDataManager.h"
+#include "Classes/data/records/InterActionDataManager.h"
+#include "Classes/data/rules/FriendHelp.h"
+#include "Classes/data/rules/Interactions.h"
+#include "Classes/data/rules/SeasonalEvents.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/floors/Bubbles.h"
+#include "Classes/floors/GameFloor.h"
+#include "Classes/floors/Storeys.h"
+#include "Classes/ui/shows/Effect.h"
+#include "engine/actions/Action.h"
+#include "engine/system/Device.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+// That come by themselves; the marks of friends may be more.
+static constexpr size_t mostPieces = 5;
+
+// --- How it comes
+
+std::vector<Cell> Trash::trashCheck() const {
+    std::vector<Cell> free;
+    for (int column = 0; column < Cell::columns; ++column)
+        for (int row = 0; row < Cell::rows; ++row)
+            if (const Cell cell{column, row};
+                !shop_.isTaken(cell) && !std::ranges::count(pieces_, cell, &Piece::cell))
+                free.push_back(cell);
+    return free;
+}
+
+Trash::Piece& Trash::lay(Cell cell) {
+    const int picture = dice().between(1, 3);
+    Sprite* sprite = shop_.objectLayer()->put(
+        storeyPicture("Floor/garbage_" + std::to_string(picture) + ".png"),
+        {.at = cell.walkPoint() + Vec2{0, 3}, .anchor = Vec2{0.5f, 0}, .z = cell.depth(), .scale = 0.8f});
+    sprite->setVisible(shop_.objectsVisible());
+    return pieces_.emplace_back(Piece{sprite, cell, picture});
+}
+
+Trash::Piece* Trash::layAnywhere() {
+    const std::vector<Cell> free = trashCheck();
+    return free.empty() ? nullptr : &lay(free[dice().below(int(free.size()))]);
+}
+
+void Trash::trashtick(float dt) {
+    if (pieces_.size() < mostPieces) trashTimer_ += dt;
+}
+
+void Trash::createTrash() {
+    if (trashTimer_ <= 30 || pieces_.size() >= mostPieces) return;
+    trashTimer_ = 0;
+    layAnywhere();
+}
+
+void Trash::createTrash_login() {
+    constexpr int64_t period = 1800;
+    const StoreVal& store = *StoreVal::shared();
+    const int64_t away = int64_t(store.get_CurrentTime()) - store.LastLoginTime;
+    for (int64_t due = away > period ? away / period : 0; due > 0 && pieces_.size() < mostPieces; --due)
+        if (!layAnywhere()) return;
+}
+
+// --- The marks of friends
+
+void Trash::showHelpReceived() {
+    InterActionDataManager& records = *InterActionDataManager::shared();
+    for (int i = 0; i < records.processedCount(); ++i) {
+        InterActionData& help = *records.getData(i);
+        if (help.type != interactionHelpTrash || help.seen || help.flag >= friendHelp::answered ||
+            help.message != std::to_string(shop_.getLevel()))
+            continue;
+        help.seen = true;
+        return createTrash_friend_help(help);
+    }
+}
+
+void Trash::createTrash_friend_help(InterActionData help) {
+    Piece* piece = layAnywhere();
+    if (!piece) return;
+    piece->sprite->setAnchor(0.5f, 0.5f);
+    piece->sprite->setPosition(piece->cell.walkPoint() + Vec2{0, 12});
+    showHelper(*piece, help);
+}
+
+void Trash::showHelper(Piece& piece, const InterActionData& help) {
+    const FriendData* helper = FriendDataManager::shared()->getFriendData(help.from_id);
+    if (session().isOwner && !helper) {
+        interactions::end(help.uuid);
+        return;
+    }
+    Sprite& sprite = *piece.sprite;
+    piece.bubble = sprite.put(friendBubble(session().isOwner ? profile_Avatar(*helper) : profile_my_Avatar()),
+                              {.at = {sprite.size().w / 2, 100}, .z = sprite.z() + 3});
+    piece.helpUuid = help.uuid;
+}
+
+bool Trash::thankHelper(Piece& piece) {
+    const friendHelp::Earnings earned = friendHelp::thank(piece.helpUuid);
+    if (!earned.gold) return false;
+    Sprite& sprite = *piece.sprite;
+    tapFlash(sprite, piece.bubble->position(), sprite.z() + 2);
+    std::exchange(piece.bubble, nullptr)->remove();
+    Effect::shared()->getMoneyAndExp_Up(*shop_.parent(), sprite.position() - Vec2{0, 40}, shop_.getLevel(),
+                                        earned.gold, earned.exp);
+    if (auto* next = friendHelp::nextWaiting(interactionHelpTrash, std::to_string(shop_.getLevel()))) {
+        next->seen = true;
+        showHelper(piece, *next);
+    }
+    return true;
+}
+
+// --- How it goes
+
+// Fingers are wider than litter.
+static bool reaches(const Trash::Piece& piece, Vec2 place, float above = 20) {
+    const Rect box = piece.sprite->box();
+    return Rect{box.x, box.y, box.w + 20, box.h + above}.contains(place);
+}
+
+// Frames of an atlas by their numbers, once.
+static void flipThrough(Node& stage, const std::string& stem, std::initializer_list<int> numbers,
+                        const Placing& where) {
+    const auto frame = [&](int number) { return pictures().frame(stem + std::to_string(number) + ".png"); };
+    FrameAnimation frames{.seconds = 0.1f};
+    for (const int number : numbers) frames.frames.push_back(frame(number));
+    stage.put(make<Sprite>(frame(1)), where)
+        ->run(act::sequence({act::frames(std::move(frames)), act::delay(0.1f), act::removeSelf()}));
+}
+
+void Trash::takeAway(const Piece& piece) {
+    piece.sprite->run(act::sequence({act::fadeTo(1, 0), act::removeSelf()}));
+    std::erase_if(pieces_, [sprite = piece.sprite](const Piece& one) { return one.sprite == sprite; });
+}
+
+void Trash::TrashClear() {
+    while (!pieces_.empty()) takeAway(pieces_.back());
+}
+
+void Trash::setVisible(bool visible) {
+    for (const Piece& piece : pieces_) piece.sprite->setVisible(visible);
+}
+
+static void countCleaning(int shop, int picture, int gold) {
+    if (const SeasonalEvent& event = seasonalEvent(SeasonalEvent::NewYear); event.running()) {
+        event.add(1);
+        session().changed.eventCounter = true;
+        event.report();
+    }
+    Cabinet& cabinet = *Cabinet::shared();
+    if (shop >= doughnutShop && shop <= toastShop) {
+        cabinet.update_quest_data(condition::cleaningMoney(shop), gold, true);
+        cabinet.update_quest_data(condition::cleaned(shop), 1, true);
+        cabinet.update_quest_data(condition::cleaned(shop, picture), 1, true);
+    }
+    cabinet.update_quest_data(condition::anyCleaned, 1, true);
+}
+
+void Trash::clean(Piece piece) {
+    const Sprite& sprite = *piece.sprite;
+    const Vec2 at = sprite.position();
+    const int pay = dice().between(5, 9) + 4 * shop_.getExtending();
+    session().updateLabel(pay, pay, shop_.getLevel());
+    Effect::shared()->getMoneyAndExp(*shop_.parent(), {at.x, sprite.box().top()}, shop_.getLevel(), pay, pay);
+    shop_.building()->storeys().player.moveAvatar(shop_, at + Vec2{50, 0}, sprite.z() - 20);
+    flipThrough(*shop_.objectLayer(), "Broomstick_", {2, 3, 4, 5, 6, 7, 8, 9},
+                {.at = at + Vec2{0, 45}, .z = sprite.z() + 5});
+    takeAway(piece);
+    countCleaning(shop_.getVozazi(), piece.picture, pay);
+}
+
+bool Trash::tap(Vec2 place) {
+    for (Piece& piece : pieces_) {
+        if (piece.bubble && reaches(piece, place, 80) && thankHelper(piece)) return true;
+        if (!reaches(piece, place)) continue;
+        clean(piece);
+        return true;
+    }
+    return false;
+}
+
+void Trash::help(Piece piece) {
+    const Vec2 at = piece.sprite->position();
+    const int storey = shop_.getLevel();
+    const friendHelp::Given given =
+        friendHelp::give({.type = interactionHelpTrash,
+                          .subject = std::to_string(storey),
+                          .ended = [waiting = shop_.building()->hold(Wait::turningAndDeaf)] {}});
+    Effect& effect = *Effect::shared();
+    effect.getMoneyAndExp_FromHelp(*shop_.parent(), at - Vec2{0, 40}, storey, given.earnings.gold,
+                                   given.earnings.exp);
+    if (given.randomBox) effect.getRandombox_FromHelp(*shop_.parent(), at - Vec2{0, 40}, storey);
+    flipThrough(*shop_.objectLayer(), "trash_clear1_", {2, 3, 4, 5, 2, 3, 4, 5},
+                {.at = at + Vec2{0, 25}, .z = 100});
+    takeAway(piece);
+    createTrash_friend_help(given.record);
+}
+
+bool Trash::tapToHelp(Vec2 place) {
+    const auto hit = std::ranges::find_if(pieces_, [&](const Piece& piece) { return reaches(piece, place); });
+    if (session().helpCount < 1 || hit == pieces_.end()) return false;
+    help(*hit);
+    return true;
+}
