@@ -106,9 +106,16 @@ std::optional<Shown> findText(std::string_view part) {
     return found;
 }
 
+// "?" stands for any one letter, for pictures that are chosen by chance.
+static bool endsIn(std::string_view name, std::string_view ending) {
+    return name.size() >= ending.size() &&
+           std::ranges::equal(name.substr(name.size() - ending.size()), ending,
+                              [](char is, char wanted) { return wanted == '?' || is == wanted; });
+}
+
 std::optional<Shown> findPicture(std::string_view ending, std::optional<int> nth) {
     auto all = onScreen();
-    std::erase_if(all, [&](const Shown& s) { return s.kind != Shown::picture || !s.name.ends_with(ending); });
+    std::erase_if(all, [&](const Shown& s) { return s.kind != Shown::picture || !endsIn(s.name, ending); });
     if (nth) sortInColumns(all);
     const size_t number = nth ? size_t(*nth) : all.size();
     return number >= 1 && number <= all.size() ? std::optional(all[number - 1]) : std::nullopt;

@@ -45,16 +45,25 @@ void item(Call& call, Player& player, const Words& given) {
     newRecord(call.world, player, "items", piece);
 }
 
-// The first neighbour has helped at the stand of this storey.
+const std::string& firstNeighbour() { return records("server/neighbours.txt").front().at("user_id"); }
+
+void helped(Call& call, Player& player, const std::string& type, const std::string& subject) {
+    newRecord(call.world, player, "interactions",
+              {{"from_id", firstNeighbour()},
+               {"type", type},
+               {"flag", "0"},
+               {"content", secondsOf(call.now)},
+               {"message", subject}});
+}
+
 void helpedAtStand(Call& call, Player& player, const Words& given) {
     const Record* stand = standOn(player, given[0]);
     if (!stand) throw Refused{};
-    newRecord(call.world, player, "interactions",
-              {{"from_id", records("server/neighbours.txt").front().at("user_id")},
-               {"type", "6"},
-               {"flag", "0"},
-               {"content", secondsOf(call.now)},
-               {"message", stand->at("uuid")}});
+    helped(call, player, "6", stand->at("uuid"));
+}
+
+void regular(Call& call, Player& player, const Words& given) {
+    player.figures["s1_card_id"] = giveCard(call.world, player, given[0], true)["uuid"];
 }
 
 // The cooking game of a kind of shop has just begun to play by itself, for this pay.
@@ -101,6 +110,13 @@ constexpr Setting settings[] = {
      [](const Words& given) { return (given.size() == 2 || given.size() == 3) && isUpTo(given[0], 99); },
      mail},
     {"stand_help", [](const Words& given) { return given.size() == 1 && isUpTo(given[0], 99); }, helpedAtStand},
+    {"trash_help",
+     [](const Words& given) { return given.size() == 1 && isUpTo(given[0], 99); },
+     [](Call& call, Player& player, const Words& given) { helped(call, player, "7", given[0]); }},
+    {"greeting",
+     [](const Words& given) { return given.size() == 1; },
+     [](Call& call, Player& player, const Words&) { helped(call, player, "5", firstNeighbour()); }},
+    {"regular", [](const Words& given) { return given.size() == 1 && isUpTo(given[0], 9999999); }, regular},
     {"automatic_play", [](const Words& given) { return given.size() == 2; }, automaticPlay},
     {"quest",
      [](const Words& given) { return given.size() == 2 && isUpTo(given[0], 2999) && isUpTo(given[1], 10); },

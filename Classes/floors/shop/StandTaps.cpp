@@ -14,6 +14,7 @@
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/furniture/Furnishing.h"
 #include "Classes/floors/shop/DiamondFlight.h"
+#include "Classes/floors/shop/Skills.h"
 #include "Classes/floors/shop/StandItems.h"
 #include "Classes/floors/shop/StandView.h"
 #include "Classes/floors/shop/VozaziFloor.h"
@@ -89,7 +90,7 @@ void Stands::collect(const Display& display) {
     emptyStand(stand);
     interactions::drop(display.uuid, {});
 
-    const auto [gold, exp] = displays::takings(display, shop_.furniture().seller(), shop_.bornSalesmanOn);
+    const auto [gold, exp] = displays::takings(display, shop_.furniture().seller(), shop_.skills().bornSalesmanOn());
     session().updateLabel(gold, exp, shop_.getLevel());
     Effect::shared()->getMoneyAndExp_Up(*shop_.parent(), payPoint(*viewOf(display.standUuid)),
                                         shop_.getLevel(), gold, exp);

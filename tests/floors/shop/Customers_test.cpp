@@ -201,7 +201,7 @@ TEST_F(CustomersTest, EachComplaintHasItsLinesItsTimeAndItsQuests) {
     expect(waitingCheck, 4, "||| OTL |||", 2, {});
     expect(arrives, 0, "m_17", 2, {});
     customers.personVarClear();
-    place("floor", {10, 9});
+    for (int column = 6; column < 12; ++column) place("floor", {column, 2});
     expect(waitingCheck, 0, "m_18", 2, {"557816+1"});
 }
 

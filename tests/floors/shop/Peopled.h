@@ -26,6 +26,7 @@ struct PeopledTest : StoreysTest {
     PeopledTest() {
         player.CurrentTime = now;
         player.gender = 1;
+        engine::clearLog();
         session().userId = "7";
         engine::pictures().addStandIns("\"Vozazi/bubble_Ready.png\" 100x91\n\"Floor/garbage_*.png\" 80x60\n"
                                        "\"Vozazi/Bubble_Friend.png\" 112x130\n",
