@@ -49,7 +49,11 @@ void emptyLostSlots(FloorData& record) {
         log("카드없다 버그임");
         log("_clone is NULL!!! %s 와 같은 uuid의 카드가 존재하지않습니다.", slot.name);
         setCardUsed(std::exchange(uuid, "0"), false, {.failed = nullptr});
-        Query("update_floor?").user().add("floor_num", record.floor_num).add(slot.column, 0).send({.guard = true});
+        Query("update_floor?")
+            .user()
+            .add("floor_num", record.floor_num)
+            .add(slot.column, 0)
+            .send({.guard = true});
     }
 }
 
@@ -58,7 +62,8 @@ void emptyLostSlots(FloorData& record) {
 void createVozaziCounter(GameFloor& shop) {
     FloorData* record = FloorDataManager::shared()->getFloorData_level(shop.getLevel());
     if (record && session().isOwner) emptyLostSlots(*record);
-    shop.objectLayer()->put(make<Clerk>(lookFor(shop)), {.at = {200, 80}, .z = 12, .tag = Furnishing::clerkTag});
+    shop.objectLayer()->put(make<Clerk>(lookFor(shop)),
+                            {.at = {200, 80}, .z = 12, .tag = Furnishing::clerkTag});
 }
 
 void dressClerk(GameFloor& shop) {

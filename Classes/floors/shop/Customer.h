@@ -37,7 +37,7 @@ public:
 
     VozaziFloor& shop;
     const engine::Ref<Person> figure;
-    const int skill; // only a regular has one
+    const int skill;       // only a regular has one
     std::string chairUuid; // that it walks to or sits on
     int orderFood = 0;     // its row in `foods`
     bool scripted = false; // a tutorial's: its bubbles wait for ever, and it never quite leaves

@@ -154,18 +154,12 @@ constexpr Row angry[] = {
 };
 
 constexpr Row noFood[] = {
-    {doughnutShop, 557810, {.line = 0}},
-    {doughnutShop, 557812, {.line = 1}},
-    {doughnutShop, 557817, {.line = 4}},
-    {doughnutShop, 557815, {.line = 7}},
-    {doughnutShop, 557811, {.line = 9}},
-    {gimbapShop, 557830, {.line = 0}},
-    {gimbapShop, 557832, {.line = 7}},
-    {gimbapShop, 557831, {.line = 9}},
-    {sushiShop, 557850, {.line = 0}},
-    {sushiShop, 557851, {.line = 9}},
-    {toastShop, 557870, {.line = 0}},
-    {toastShop, 557871, {.line = 9}},
+    {doughnutShop, 557810, {.line = 0}}, {doughnutShop, 557812, {.line = 1}},
+    {doughnutShop, 557817, {.line = 4}}, {doughnutShop, 557815, {.line = 7}},
+    {doughnutShop, 557811, {.line = 9}}, {gimbapShop, 557830, {.line = 0}},
+    {gimbapShop, 557832, {.line = 7}},   {gimbapShop, 557831, {.line = 9}},
+    {sushiShop, 557850, {.line = 0}},    {sushiShop, 557851, {.line = 9}},
+    {toastShop, 557870, {.line = 0}},    {toastShop, 557871, {.line = 9}},
 };
 
 constexpr Row noWay[] = {

@@ -28,12 +28,13 @@ struct Luck {
 };
 
 void darken(VozaziFloor& shop) {
-    playShow(*shop.objectLayer(),
-             {{.picture = "Floor/FloorInfo/All_Shadow.png",
-               .place = middleOfStorey,
-               .z = zShade,
-               .opacity = 0,
-               .tracks = {{act::fadeTo(10_f, 100), act::delay(40_f), act::fadeTo(5_f, 0), act::removeSelf()}}}});
+    playShow(
+        *shop.objectLayer(),
+        {{.picture = "Floor/FloorInfo/All_Shadow.png",
+          .place = middleOfStorey,
+          .z = zShade,
+          .opacity = 0,
+          .tracks = {{act::fadeTo(10_f, 100), act::delay(40_f), act::fadeTo(5_f, 0), act::removeSelf()}}}});
 }
 
 void playBehind(Person& figure, const std::string& file, std::string_view sequence, const Placing& how) {

@@ -90,7 +90,8 @@ void Stands::collect(const Display& display) {
     emptyStand(stand);
     interactions::drop(display.uuid, {});
 
-    const auto [gold, exp] = displays::takings(display, shop_.furniture().seller(), shop_.skills().bornSalesmanOn());
+    const auto [gold, exp] =
+        displays::takings(display, shop_.furniture().seller(), shop_.skills().bornSalesmanOn());
     session().updateLabel(gold, exp, shop_.getLevel());
     Effect::shared()->getMoneyAndExp_Up(*shop_.parent(), payPoint(*viewOf(display.standUuid)),
                                         shop_.getLevel(), gold, exp);

@@ -19,8 +19,9 @@
 using namespace engine;
 
 VozaziFloor::VozaziFloor(const FloorData& record)
-    : GameFloor(record), stands_(std::make_unique<Stands>(*this)), customers_(std::make_unique<Customers>(*this)),
- skills_(std::make_unique<Skills>(*this)), trash_(std::make_unique<Trash>(*this)) {}
+    : GameFloor(record), stands_(std::make_unique<Stands>(*this)),
+      customers_(std::make_unique<Customers>(*this)), skills_(std::make_unique<Skills>(*this)),
+      trash_(std::make_unique<Trash>(*this)) {}
 
 VozaziFloor::~VozaziFloor() = default;
 
@@ -47,7 +48,9 @@ void VozaziFloor::showObjects(bool visible) {
 
 void VozaziFloor::saveAvatar(Guest guest) { customers_->saveAvatar(std::move(guest)); }
 void VozaziFloor::saveAvatar_2(Guest guest) { customers_->saveAvatar_2(std::move(guest)); }
-void VozaziFloor::removeChairPersonCheck(const std::string& chairUuid) { customers_->removeChairPersonCheck(chairUuid); }
+void VozaziFloor::removeChairPersonCheck(const std::string& chairUuid) {
+    customers_->removeChairPersonCheck(chairUuid);
+}
 void VozaziFloor::removeCasherPersonCheck() { customers_->removeCasherPersonCheck(); }
 void VozaziFloor::changeCharacter(const Look&) { dressClerk(*this); }
 void VozaziFloor::TrashClear() { trash_->TrashClear(); }

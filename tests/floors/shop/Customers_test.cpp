@@ -23,7 +23,8 @@ std::string saidBy(const Customer& customer) {
 
 struct CustomersTest : PeopledTest {
     CustomersTest() {
-        for (int i = 0; i < 50; ++i) player.setUIText("mumble_" + std::to_string(i), "m_" + std::to_string(i));
+        for (int i = 0; i < 50; ++i)
+            player.setUIText("mumble_" + std::to_string(i), "m_" + std::to_string(i));
     }
     // It has just got to the head of the queue.
     Customer& order(Cell head) {
@@ -48,7 +49,9 @@ struct CustomersTest : PeopledTest {
         own("seller", grade);
         FloorDataManager::shared()->floors[0].shop_card_id = "seller";
     }
-    static int ageOf(const std::string& display) { return int(interactions::age(*interactions::find(display))); }
+    static int ageOf(const std::string& display) {
+        return int(interactions::age(*interactions::find(display)));
+    }
 };
 
 TEST(Arrivals, TheIntervalShrinksWithAttractionAndFreeChairs) {
@@ -231,7 +234,8 @@ TEST_F(CustomersTest, MovedFurnitureDrivesItsCustomersOutAndLeavesNothingTaken) 
     waitingCheck(walker);
     tapBubble(served);
     clearLog();
-    for (int twice = 0; twice < 2; ++twice) shop.removeChairPersonCheck(chair), shop.removeCasherPersonCheck();
+    for (int twice = 0; twice < 2; ++twice)
+        shop.removeChairPersonCheck(chair), shop.removeCasherPersonCheck();
     EXPECT_THAT(questEvents(), ElementsAre("551103+1", "551103+1", "551103+1"));
     EXPECT_EQ(saidBy(sitter) + saidBy(waiter) + saidBy(walker), "m_45m_40m_40");
     EXPECT_FALSE(ItemDataManager::shared()->getItemData_FloorTouuid(chair)->in_use);
@@ -370,7 +374,8 @@ TEST_F(CustomersTest, ABusyHourLeavesNothingBehind) {
             loop().frame();
             ASSERT_LE(customers.waitingCount(), 4);
             if (customers.all().empty() || dice().below(2)) continue;
-            const Customer& one = *std::next(customers.all().begin(), dice().below(int(customers.all().size())));
+            const Customer& one =
+                *std::next(customers.all().begin(), dice().below(int(customers.all().size())));
             tapAt(one.place() + Vec2{0, 170});
         }
     };
@@ -380,7 +385,8 @@ TEST_F(CustomersTest, ABusyHourLeavesNothingBehind) {
     play(200);
     EXPECT_THAT(customers.all(), IsEmpty());
     EXPECT_THAT(shop.avatarArray, IsEmpty());
-    for (const auto& uuid : chairs) EXPECT_FALSE(ItemDataManager::shared()->getItemData_FloorTouuid(uuid)->in_use);
+    for (const auto& uuid : chairs)
+        EXPECT_FALSE(ItemDataManager::shared()->getItemData_FloorTouuid(uuid)->in_use);
     // The clerk and the player
     EXPECT_EQ(std::ranges::count_if(shop.objectLayer()->children(),
                                     [](Node* node) { return dynamic_cast<Person*>(node) != nullptr; }),
@@ -406,7 +412,8 @@ TEST(CustomerReports, GoByShopLineLookCardAndFood) {
     };
     for (const auto& one : cases) {
         std::vector<int> conditions;
-        for (const QuestReport& report : reportsOf(one.occasion, one.facts)) conditions.push_back(report.condition);
+        for (const QuestReport& report : reportsOf(one.occasion, one.facts))
+            conditions.push_back(report.condition);
         EXPECT_EQ(conditions, one.conditions);
     }
 }

@@ -34,7 +34,8 @@ TEST_F(TrashTest, FallsOnFreeCellsByTheClockAndForTheTimeAway) {
     trash.TrashClear();
     trash.lay({6, 1});
     EXPECT_EQ(trash.trashCheck().size(), 6u * 5 - 3);
-    for (const auto& [seconds, pieces] : {std::pair{30.0f, 1}, {0.1f, 2}, {29.0f, 2}, {99, 3}, {31, 4}, {31, 5}, {31, 5}}) {
+    for (const auto& [seconds, pieces] :
+         {std::pair{30.0f, 1}, {0.1f, 2}, {29.0f, 2}, {99, 3}, {31, 4}, {31, 5}, {31, 5}}) {
         shop.trashtick(seconds);
         trash.createTrash();
         EXPECT_EQ(trash.pieces().size(), size_t(pieces)) << seconds;
@@ -66,8 +67,8 @@ TEST_F(TrashTest, HelpersAreThankedOneAfterTheOtherBeforeTheirMarkIsSwept) {
     const Vec2 mark = trash.pieces()[0].sprite->position();
     tapAt(mark + Vec2{0, 90}), tapAt(mark);
     EXPECT_THAT(sent(), testing::IsSupersetOf({"update_interaction? uuid=mina flag=3",
-                                                      "delete_interaction? uuid=stranger",
-                                                      "update_interaction? uuid=jun flag=3"}));
+                                               "delete_interaction? uuid=stranger",
+                                               "update_interaction? uuid=jun flag=3"}));
     EXPECT_EQ(player.getWeekMoney(1), 0);
     tapAt(mark);
     EXPECT_THAT(trash.pieces(), IsEmpty());
