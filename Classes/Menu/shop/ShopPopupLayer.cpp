@@ -36,7 +36,8 @@ ShopPopupLayer::ShopPopupLayer(Person& shopper, int spotIndex, const ItemData& i
     const auto kind = clothingOf(item.tag);
     if (kind) {
         Person* preview = panel->put(dressedFigure(shopper.look()), {.at = {125, 90}, .scale = 0.8f});
-        for (const auto worn : {ClothingKind::Hair, ClothingKind::Face, ClothingKind::Top, ClothingKind::Bottoms, ClothingKind::Shoes})
+        for (const auto worn : {ClothingKind::Hair, ClothingKind::Face, ClothingKind::Top,
+                                ClothingKind::Bottoms, ClothingKind::Shoes})
             preview->wear(makeClothes(worn, shopper.gender, shopper.worn(worn).id));
         for (Person* figure : {&shopper, preview}) tryOn(*figure, *kind, item.tag);
     } else {
