@@ -5,6 +5,7 @@
 #include "Classes/Menu/food/DisplayListLayer.h"
 #include "Classes/Menu/food/FoodStandLayer.h"
 #include "Classes/Menu/food/IngredientStorage.h"
+#include "Classes/Menu/growth/ExtendFloorInfoLayer.h"
 #include "Classes/Menu/shop/MainShopLayer.h"
 #include "Classes/building/hud/ChattingLayer.h"
 #include "Classes/data/records/ItemDataManager.h"
@@ -14,6 +15,7 @@
 #include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/minigames/cooking/CookingGame.h"
 #include "Classes/minigames/cooking/VozaziStartUI.h"
+#include "Classes/ui/CustomScrollView.h"
 
 using namespace engine;
 
@@ -68,7 +70,9 @@ Row row(Building& building, const screen::Cooking& to) {
 
 Row row(Building&, const screen::NewFloor&) { return {}; }
 
-Row row(Building&, const screen::WorkProgress&) { return {}; }
+Row row(Building& building, const screen::WorkProgress& to) {
+    return {make<ExtendFloorInfoLayer>(to, building.storeys().view().scale()), modePopup, 100};
+}
 
 Row row(Building&, const screen::Gacha&) { return {}; }
 

@@ -16,6 +16,7 @@
 #include "Classes/floors/furniture/Defaults.h"
 #include "Classes/floors/furniture/FurnitureEditor.h"
 #include "Classes/floors/furniture/Picking.h"
+#include "Classes/floors/growth/Extending.h"
 #include "Classes/ui/Screens.h"
 #include "Classes/ui/widgets/Style.h"
 
@@ -30,6 +31,7 @@ GameFloor::GameFloor(const FloorData& record) : Floor(record.floor_num), made_(r
     furniture_ = std::make_unique<Furnishing>(*this);
     editor_ = std::make_unique<FurnitureEditor>(*this);
     picking_ = std::make_unique<Picking>(*this);
+    extending_ = std::make_unique<Extending>(*this);
 }
 
 GameFloor::~GameFloor() = default;
@@ -161,6 +163,10 @@ float GameFloor::clickedAndMoveAvatar2(Cell goal, Person& customer) {
     return seconds;
 }
 
+// --- Time
+
+void GameFloor::tick(float) { extending_->tick(); }
+
 // --- Modes
 
 static bool isUnderWay(const GameFloor& storey, StoreyModes::Work work, bool here) {
@@ -218,7 +224,8 @@ void GameFloor::getTouchMoved(Vec2 place, bool left) {
 
 void GameFloor::getTouchEnded(Vec2 place) {
     const bool moved = std::exchange(touchMoved, false);
-    if (!releaseFurniture(place) && !moved) tapSign(place);
+    if (releaseFurniture(place) || moved || tapSign(place)) return;
+    if (session().isOwner && !displayState()) extending_->tap(placeOf(place));
 }
 
 void GameFloor::getTouchCancelled() { picking_->cancelled(); }

@@ -6,6 +6,7 @@
 #include "Classes/floors/Floor.h"
 #include "Classes/floors/PathSearch.h"
 
+class Extending;
 class Furnishing;
 class FurnitureEditor;
 class Person;
@@ -63,6 +64,11 @@ public:
     virtual void removeCasherPersonCheck() {}
     virtual void standRemoved(const std::string& /*uuid*/) {}
 
+    // --- Its widening. A kind that has a tick and taps of its own gives it its turn in them.
+    Extending& extending() const { return *extending_; }
+    virtual void aboutToWiden() {} // the finished work has been tapped, and the storey is still as it was
+    virtual void widened() {}      // the new columns have their tiles
+
     // --- After the furniture's records have come, in this order. A kind that adds to one calls this one
     // first.
     virtual void putItems();
@@ -89,6 +95,7 @@ public:
     float clickedAndMoveAvatar2(Cell goal, Person& customer);
 
     // --- Time
+    void tick(float dt) override;
     // While off, its own timed work waits.
     void setTickState(bool enabled) { tickEnabled_ = enabled; }
     bool tickEnabled() const { return tickEnabled_; }
@@ -158,6 +165,7 @@ private:
     std::unique_ptr<Furnishing> furniture_;
     std::unique_ptr<FurnitureEditor> editor_;
     std::unique_ptr<Picking> picking_;
+    std::unique_ptr<Extending> extending_;
 };
 
 // What a kind's sign says; nothing for a kind that has none.

@@ -73,7 +73,9 @@ struct NewFloor {
     int floor;
 };
 struct WorkProgress {
-    int floor; // that is being widened or built
+    int floor;          // that is being widened
+    float x = 0, y = 0; // of its work sign, on the screen
+    bool below = false; // the sign, rather than above it
 };
 struct Gacha {
     bool premium;

@@ -51,20 +51,3 @@ constexpr const FloorKindData* floorKind(int kind) {
         if (row.kind == kind) return &row;
     return nullptr;
 }
-
-// How long it takes to widen a storey by one step, from step 0 to 5. Those above the eighth take as long as
-// that one.
-constexpr int extendMinutes(int floor, int step) {
-    constexpr int minutes[8][6] = {
-        {5, 10, 20, 40, 90, 180},
-        {30, 60, 120, 240, 360, 600},
-        {60, 120, 240, 480, 780, 1260},
-        {180, 300, 480, 780, 1260, 2040},
-        {300, 480, 780, 1260, 2040, 3300},
-        {480, 780, 1260, 2040, 3300, 5340},
-        {780, 1260, 2040, 2040, 2040, 2040},
-        {1260, 2040, 2040, 2040, 2040, 2040},
-    };
-    if (floor < 1 || step < 0 || step > 5) return 0;
-    return minutes[floor > 8 ? 7 : floor - 1][step];
-}

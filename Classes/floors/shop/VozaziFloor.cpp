@@ -4,6 +4,7 @@
 #include "Classes/avatar/Person.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/FigureTaps.h"
+#include "Classes/floors/growth/Extending.h"
 #include "Classes/floors/shop/Clerk.h"
 #include "Classes/floors/shop/CustomerTaps.h"
 #include "Classes/floors/shop/Customers.h"
@@ -74,6 +75,7 @@ void VozaziFloor::tick(float dt) {
 
     if (!session().isOwner) return;
     startButton::refresh(*this);
+    extending().tick();
     if ((waitCheckTimer_ += dt) > checkSeconds) {
         waitCheckTimer_ = 0;
         customers_->sendStuckAway();
@@ -109,6 +111,7 @@ void VozaziFloor::dispatch(Vec2 place) {
         tapCustomer,
         [](VozaziFloor& shop, Vec2 at) { return shop.stands_->tap(at); },
         startButton::tap,
+        [](VozaziFloor& shop, Vec2 at) { return shop.extending().tap(at); },
         [](VozaziFloor& shop, Vec2 at) { return tapFloor(shop, at); },
     };
 
