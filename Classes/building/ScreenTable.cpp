@@ -6,6 +6,8 @@
 #include "Classes/Menu/food/FoodStandLayer.h"
 #include "Classes/Menu/food/IngredientStorage.h"
 #include "Classes/Menu/growth/ExtendFloorInfoLayer.h"
+#include "Classes/Menu/growth/LevelUp.h"
+#include "Classes/Menu/growth/SelectingStoreLayer.h"
 #include "Classes/Menu/shop/MainShopLayer.h"
 #include "Classes/building/hud/ChattingLayer.h"
 #include "Classes/data/records/ItemDataManager.h"
@@ -68,7 +70,9 @@ Row row(Building& building, const screen::Cooking& to) {
     return storey ? Row{cooking::makeGame(*storey, to.guided), modeFull, 10} : Row{};
 }
 
-Row row(Building&, const screen::NewFloor&) { return {}; }
+Row row(Building& building, const screen::NewFloor&) {
+    return building.storeys().emptyStorey() ? Row{make<SelectingStoreLayer>(), modeFull, 10} : Row{};
+}
 
 Row row(Building& building, const screen::WorkProgress& to) {
     return {make<ExtendFloorInfoLayer>(to, building.storeys().view().scale()), modePopup, 100};
@@ -114,7 +118,7 @@ Row row(Building&, const screen::Attendance&) { return {}; }
 
 Row row(Building&, const screen::LastWeekRanking&) { return {}; }
 
-Row row(Building&, const screen::LevelUp&) { return {}; }
+Row row(Building&, const screen::LevelUp& to) { return {make<LevelUp>(to.level), modePopup, 10}; }
 
 } // namespace
 

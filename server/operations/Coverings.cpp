@@ -25,13 +25,15 @@ void lay(Call& call, Record& piece, Spot spot) {
     piece["posy"] = std::to_string(spot.y);
 }
 
-// The first 15 digits of the request's uuid count up.
-std::string layNew(Call& call, int index, const std::string& tag, Spot spot) {
+// Which part of the request's uuid counts up: its first 15 digits, or the rest.
+enum Counting { byTime, byOwner };
+
+std::string layNew(Call& call, int index, const std::string& tag, Spot spot, Counting counting = byTime) {
     const std::string start = call.arguments["uuid_start"];
     if (start.size() <= 15 || start.size() > 30 || start.find_first_not_of("0123456789") != start.npos)
         throw Refused{};
-    const std::string uuid = std::to_string(std::stoll(start.substr(0, 15)) + index) +
-                             std::to_string(std::stoll(start.substr(15)));
+    const std::string uuid = std::to_string(std::stoll(start.substr(0, 15)) + (counting == byTime ? index : 0)) +
+                             std::to_string(std::stoll(start.substr(15)) + (counting == byOwner ? index : 0));
     if (Record* piece = takeOnce(call.player(), "items", uuid)) {
         (*piece)["tag"] = tag;
         (*piece)["num"] = "2";
@@ -82,11 +84,21 @@ std::string expand(Call& call) {
     return "OK";
 }
 
+std::string coverNewStorey(Call& call) {
+    storeyOf(call);
+    int made = 0;
+    for (int x = 6; x <= 11; ++x) layNew(call, made++, "normal_wallpaper_basic002", {x, 0}, byOwner);
+    for (int x = 6; x <= 11; ++x)
+        for (int y = 0; y < rows; ++y) layNew(call, made++, "normal_tile_basic007", {x, y}, byOwner);
+    return "OK";
+}
+
 const Answers answers{Kind::Game,
                       {
                           {"buy_all_floor? user_id floor_num tag item_type uuid_start", buyAll},
                           {"restore_all_floor? user_id floor_num tag item_type", restoreAll},
                           {"expand_floor? user_id floor_num expansion uuid_start", expand},
+{"create_default_floor? user_id floor_num uuid_start", coverNewStorey},
                       }};
 
 } // namespace

@@ -42,6 +42,30 @@ static std::string earn(Call& call) {
     return "OK";
 }
 
+static std::string insert(Call& call) {
+    Records& storeys = call.player().tables["floors"];
+    if (call.arguments.number("floor_num") != std::ssize(storeys) + 1) throw Refused{};
+    Record& record = storeys[call.arguments["floor_num"]];
+    put(record, call.arguments);
+    for (const char* name : {"uuid", "user_id", "floor_num"}) record[name] = call.arguments[name];
+    return "OK";
+}
+
+// It changes places with the storey that has that number.
+static std::string renumber(Call& call) {
+    for (auto& [id, player] : call.world.players) {
+        Records& storeys = player.tables["floors"];
+        const auto other = storeys.find(call.arguments["floor_num"]);
+        for (auto& [place, record] : storeys) {
+            if (record["uuid"] != call.arguments["uid"] || other == storeys.end()) continue;
+            std::swap(record, other->second);
+            std::swap(record["floor_num"], other->second["floor_num"]);
+            return "OK";
+        }
+    }
+    throw Refused{};
+}
+
 static const std::string floorFields =
     "user_id floor_num money expansion vozazi1 week_money high_money card_id1 card_id2 orders";
 
@@ -49,7 +73,9 @@ static const Answers answers{Kind::Game,
                              {
                                  {"floor? user_id lotype", floors},
                                  {"update_floor? " + floorFields, update},
-                                 {"update_plus_floor? user_id floor_num week_money orders", earn},
+                                 {"insert_floor? uuid tile_tag wallpaper_tag sign1 " + floorFields, insert},
+{"unique_update_floor? uid floor_num", renumber},
+{"update_plus_floor? user_id floor_num week_money orders", earn},
                                  {"get_customer? user_id lotype", customers},
                                  {"update_customer? user_id s#_card_id", putFigures},
                              }};

@@ -8,7 +8,7 @@ class DialogPanel;
 // the page's touches, while the frame's tabs and buttons go on working.
 class BoxedPage : public ShopPage {
 public:
-    enum class Clicks { onPress, onRelease };
+    enum class Clicks { onPress, onRelease, never };
     BoxedPage(ShopFrame& shop, Clicks clicks) : ShopPage(shop), clicks_(clicks) {}
 
     bool closeBox() override;

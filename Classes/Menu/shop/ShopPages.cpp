@@ -1,6 +1,7 @@
 #include "Classes/Menu/shop/ShopPages.h"
 
 #include "Classes/Menu/cards/MainCardLayer.h"
+#include "Classes/Menu/shop/ExtendFloor.h"
 #include "Classes/Menu/shop/MainChargeLayer.h"
 #include "Classes/Menu/shop/MainInteriorLayer.h"
 #include "Classes/Menu/shop/MainMinigameLayer.h"
@@ -17,7 +18,7 @@ static constexpr ShopPageRow storePages[] = {
     {ShopPageId::clothes, "shop_beauty", clothesGround},
     {ShopPageId::leisure, "shop_leisure", listGround, page<MainMinigameLayer>},
     {ShopPageId::cards, "shop_card", "Temp/Store_BG_3", page<MainCardLayer>},
-    {ShopPageId::building, "shop_building", listGround},
+    {ShopPageId::building, "shop_building", listGround, page<ExtendFloor>},
     {ShopPageId::charge, "shop_charge", listGround, page<MainChargeLayer>},
 };
 

@@ -12,6 +12,7 @@ public:
     // Puts up the barriers for a storey that has been widened so many times, in place of earlier ones.
     void extendingCheck(int extension);
     void removeExtendingItem();
+    void cover(int column);
     // The column has got tiles and wallpaper of its own.
     void uncover(int column);
 
@@ -23,7 +24,6 @@ public:
     engine::Ref<engine::Sprite> ladder;
 
 private:
-    void cover(int column);
     void bar(Side& side, int column, float signX, int signZ);
 
     engine::Node& layer_;

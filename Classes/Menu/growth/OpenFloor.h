@@ -1,0 +1,9 @@
+#pragma once
+
+#include "Classes/ui/UpperLayer.h"
+
+// Announces the game of a kind of storey that can be had now.
+class OpenFloor : public UpperLayer {
+public:
+    explicit OpenFloor(int kind);
+};

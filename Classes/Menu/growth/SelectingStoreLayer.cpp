@@ -1,0 +1,144 @@
+#include "Classes/Menu/growth/SelectingStoreLayer.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/player/Sounds.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/data/rules/Purchase.h"
+#include "Classes/floors/GameFloor.h"
+#include "Classes/floors/Storeys.h"
+#include "Classes/floors/growth/NewStoreys.h"
+#include "Classes/floors/growth/Offers.h"
+#include "Classes/ui/Screens.h"
+#include "Classes/ui/widgets/ClippedList.h"
+#include "Classes/ui/widgets/ConfirmBox.h"
+#include "Classes/ui/widgets/TabBar.h"
+#include "engine/system/Log.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int pages[2][4] = {{doughnutShop, gimbapShop, sushiShop, toastShop},
+                             {swimmingFloor, bowlingFloor, baseballFloor, golfFloor}};
+constexpr int earlyDiamonds = 100;
+
+Sprite* inLanguage(const char* picture) { return storeyPicture(StoreVal::shared()->getSpritelanguage(picture)); }
+
+// What has to stand before it.
+std::string nameOfPredecessor(const FloorKindData& kind) {
+    if (&kind == floorKinds) return "";
+    const FloorKindData& before = (&kind)[-1];
+    return textOf(before.name) + (isCookingShop(before.kind) ? textOf("general_store") : "");
+}
+
+void lock(Sprite& picture, const std::string& caption) {
+    picture.setColor({127, 127, 127});
+    Sprite* plate = picture.put(storeyPicture("Floor/AddFloor/Frame_Lock.png"),
+                                {.at = {picture.size().w / 2, picture.size().h / 2}});
+    Label* label = plate->put(styledLabel(caption, {.size = 32, .color = {255, 192, 0}}), {.at = {120, 28.5f}});
+    if (label->size().w > 220) label->setScale(220 / label->size().w);
+}
+
+} // namespace
+
+SelectingStoreLayer::SelectingStoreLayer() {
+    put(storeyPicture("Floor/AddFloor/FloorBuy_BG_1.png"), {.at = {640, 360}});
+    put(storeyPicture("Floor/AddFloor/FloorBuy_BG_2.png"), {.at = {640, 360}})
+        ->put(inLanguage("Floor/AddFloor/FloorBuy_Title"), {.at = {85, 610}, .anchor = Vec2{0, 0.5f}});
+    const std::vector<TabBar::Tab> faces{{"general_store"}, {"shop_leisure"}};
+    tabs_ = put(make<TabBar>(controls, TabBar::pages, faces, [this](int page) { showPage(page); }, 155),
+                {.at = {165, 525}});
+    Control exit;
+    exit.picture = put(storeyPicture("UI/Dialog/Button_End.png"), {.at = {1215, 630}});
+    exit.tapped = [this] { close(modeBuilding); };
+    exit.acts = Acts::onPress;
+    controls.add(std::move(exit));
+    add(storeContainer = make<ClippedList>(ClippedList::Layout{.window = {82.5f, 78, 1120, 405},
+                                                               .axis = ClippedList::Axis::Horizontal,
+                                                               .pitch = {320, 405},
+                                                               .first = {160, 202.5f}}));
+}
+
+void SelectingStoreLayer::onEnter() {
+    UpperLayer::onEnter();
+    showPage(0);
+}
+
+void SelectingStoreLayer::touchBegan(const Touch& touch) {
+    if (!controls.began(touch) && !box_) kinds_.began(touch);
+}
+
+void SelectingStoreLayer::touchEnded(const Touch& touch) {
+    if (!controls.ended(touch) && !box_) kinds_.ended(touch);
+}
+
+// --- The pages
+
+void SelectingStoreLayer::showPage(int page) {
+    tabs_->show(page);
+    storeContainer->clear();
+    std::vector<int> built;
+    for (const GameFloor* storey : building()->storeys().all()) built.push_back(storey->getVozazi());
+    for (const int kind : pages[page])
+        if (StoreVal::shared()->Level >= floorKind(kind)->level) addKind(*floorKind(kind), built);
+}
+
+void SelectingStoreLayer::addKind(const FloorKindData& kind, const std::vector<int>& built) {
+    Sprite* picture = storeContainer->append(inLanguage(kind.offer));
+    picture->put(styledLabel(std::to_string(kind.price), {.size = 36}), {.at = {285, 40}, .anchor = Vec2{1, 0.5f}});
+    const bool stands = std::ranges::count(built, kind.kind) > 0;
+    const bool onOffer = !stands && &kind - floorKinds == building()->storeys().top();
+    const bool early = kind.kind == earlyKind(built, StoreVal::shared()->Level);
+    if (!onOffer) lock(*picture, stands ? textOf("general_complete") : nameOfPredecessor(kind));
+    if (!onOffer && !early) return;
+    Control control;
+    control.picture = picture;
+    control.tapped = [this, &kind, early] { ask(kind, early ? Price::cash(earlyDiamonds) : Price::gold(kind.price)); };
+    kinds_.add(std::move(control));
+}
+
+// --- Buying
+
+DialogPanel* SelectingStoreLayer::openBox(const char* title, const char* yes, std::function<void()> then) {
+    closeBox();
+    add(box_ = make<DialogPanel>("Floor/AddFloor/Info_BG.png"), 10);
+    box_->setTitle(textOf(title));
+    controls.add(box_->addConfirm(textOf(yes))).tapped = std::move(then);
+    controls.add(box_->addCancel(textOf("general_cancel"))).tapped = [this] { closeBox(); };
+    return box_;
+}
+
+void SelectingStoreLayer::closeBox() {
+    if (box_) std::exchange(box_, nullptr)->remove();
+}
+
+void SelectingStoreLayer::ask(const FloorKindData& kind, Price price) {
+    DialogPanel* box = openBox("beauty_buy", "general_confirm", [this, &kind, price] { buy(kind.kind, price); });
+    box->setText(textOf(price.diamonds ? "building_buy_floor" : "building_buy_floor2",
+                        {{"@@@", textOf(kind.word)}, {"@@", textOf("charge_diamond")}}),
+                 {box->size().w / 2, 250});
+    box->setPrice(price);
+}
+
+void SelectingStoreLayer::buy(int kind, Price price) {
+    const Purchase purchase{.price = price};
+    if (purchase.refusal()) return offerExchange(price.diamonds);
+    sounds::play(sounds::confirm);
+    purchase.pay();
+    log("clicked_game = %d", kind);
+    // The storey is paid for: whatever the answer, this is not to be confirmed again.
+    setTouchEnabled(false);
+    moveUpFloor(building()->storeys(), kind, [popup = Weak(this), turning = building()->hold(Wait::turning)] {
+        if (popup) popup->close(modeBuilding);
+    });
+}
+
+void SelectingStoreLayer::offerExchange(bool diamonds) {
+    DialogPanel* box = openBox(diamonds ? "general_no_diamond" : "general_no_gold", "heart_charge", [this, diamonds] {
+        sounds::play(sounds::confirm);
+        Screens& screens = building()->screens();
+        close(modeBuilding);
+        screens.open(screen::Shop{.page = ShopPageId::charge, .tab = diamonds ? screen::Shop::diamonds : screen::Shop::gold});
+    });
+    box->setText(textOf(diamonds ? "general_lack_diamond" : "general_lack_gold", {{"_", "\n"}}), {box->size().w / 2, 240});
+}

@@ -1,0 +1,105 @@
+#include "Classes/floors/growth/NewStoreys.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/Lines.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/floors/GameFloor.h"
+#include "Classes/floors/Storeys.h"
+#include "Classes/floors/furniture/Defaults.h"
+
+namespace {
+
+constexpr int firstColumn = 6, openColumns = 6;
+constexpr int secondStoreyCondition = 551811; // those of the higher ones follow
+
+FloorData& recordOf(int floor) {
+    FloorDataManager& records = *FloorDataManager::shared();
+    if (!records.getFloorData_level(floor)) records.floors.emplace_back().floor_num = floor;
+    return *records.getFloorData_level(floor);
+}
+
+// Unlike those of other blocks, these uuids keep their time and count the player's number up.
+void layDefaults(int floor, std::string_view uuidStart) {
+    constexpr size_t timeDigits = 15;
+    int64_t number = toNumber64(uuidStart.substr(timeDigits, timeDigits));
+    const auto lay = [&](int category, Cell cell) {
+        ItemData item = defaultCovering(category, floor, cell,
+                                        std::string(uuidStart.substr(0, timeDigits)) + std::to_string(number++));
+        item.gold_price = 100;
+        item.level = 1;
+        Cabinet::shared()->insert_furniture_data(item);
+    };
+    for (int column = 0; column < openColumns; ++column) lay(categoryWallpaper, {firstColumn + column, 0});
+    for (int column = 0; column < openColumns; ++column)
+        for (int row = 0; row < Cell::rows; ++row) lay(categoryTile, {firstColumn + column, row});
+}
+
+void openFirstQuest(int kind) {
+    QuestData* quest = QuestDataManager::shared()->getquestData_Num(firstQuestOf(kind));
+    if (!quest || quest->state != questClosed) return;
+    quest->state = questOpen;
+    session().questSaveQueue.push(quest->questId);
+}
+
+} // namespace
+
+void insertFloor(Storeys& storeys, RequestOptions options) {
+    FloorData record;
+    record.uuid = StoreVal::shared()->get_client_uuid();
+    record.user_id = record.sign = StoreVal::shared()->kakaoId;
+    record.floor_num = storeys.top() + 1;
+    record.tile_tag = "normal_tile_basic007";
+    record.wallpaper_tag = "normal_wallpaper_basic002";
+    record.expansion = "0";
+
+    options.ofBuilding = true;
+    options.done = [&storeys, record, done = std::move(options.done)](const std::string& body) {
+        for (int floor = 2; floor <= record.floor_num; ++floor)
+            Cabinet::shared()->update_quest_data(secondStoreyCondition + floor - 2, 1, true);
+        recordOf(record.floor_num) = record;
+        storeys.setStand(record);
+        storeys.relayout();
+        done(body);
+    };
+    Query("insert_floor?")
+        .add("uuid", record.uuid)
+        .user()
+        .add("floor_num", record.floor_num)
+        .add("money", 0)
+        .add("tile_tag", record.tile_tag)
+        .add("wallpaper_tag", record.wallpaper_tag)
+        .raw("&expansion=0&vozazi1=0")
+        .add("sign1", record.sign)
+        .raw("&week_money=0&high_money=0&orders=0&card_id1=0&card_id2=0")
+        .send(std::move(options));
+}
+
+void chooseKind(int floor, int kind) {
+    Query("update_floor?").user().add("floor_num", floor).add("vozazi1", kind).send({.guard = true});
+    recordOf(floor).floor_kind = kind;
+}
+
+void moveUpFloor(Storeys& storeys, int kind, std::function<void()> done) {
+    const int floor = storeys.top() + 1;
+    chooseKind(floor, kind);
+    storeys.setStand(recordOf(floor));
+    storeys.relayout();
+    const engine::Weak<GameFloor> storey = storeys.at(floor);
+    storey->restoreStands();
+    storey->loadOrder();
+
+    const std::string start = StoreVal::shared()->get_client_uuid(openColumns * (1 + Cell::rows));
+    Query("create_default_floor?")
+        .user()
+        .add("floor_num", floor)
+        .add("uuid_start", start)
+        .send({.owed = true, .ofBuilding = true, .done = [=](const std::string&) {
+                   layDefaults(floor, start);
+                   if (storey && !storey->gone()) storey->putItems();
+                   openFirstQuest(kind);
+                   done();
+               }});
+}
