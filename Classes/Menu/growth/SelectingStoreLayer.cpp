@@ -134,7 +134,7 @@ void SelectingStoreLayer::buy(int kind, Price price) {
 }
 
 void SelectingStoreLayer::offerExchange(bool diamonds) {
-    DialogPanel* box = openBox(diamonds ? "general_no_diamond" : "general_no_gold", "heart_charge", [this, diamonds] {
+    DialogPanel* box = openBox(diamonds ? "general_no_diamond" : "general_no_gold", "shop_charge", [this, diamonds] {
         sounds::play(sounds::confirm);
         Screens& screens = building()->screens();
         close(modeBuilding);
