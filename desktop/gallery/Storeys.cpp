@@ -13,6 +13,7 @@ static Show building(std::string name, int level, std::vector<int> kinds, int st
     return {std::move(name), [=](Node& stage) {
                 pictures().loadAtlas("Floor/Rooftop/RooftopItem.plist");
                 pictures().loadAtlas("Furniture/tile_atlas.plist");
+                pictures().loadAtlas("Avatar/Character.plist");
                 StoreVal::shared()->Level = level;
                 StoreVal::shared()->eventState = 0;
                 auto* shown = make<StoreyedBuilding>(kinds);
