@@ -15,7 +15,8 @@ namespace gallery {
 
 // A building for so many seconds, with this storey in view.
 static StoreyedBuilding& stand(Node& stage, const std::vector<int>& kinds, int storey, float seconds) {
-    for (const char* atlas : {"Floor/Rooftop/RooftopItem.plist", "Avatar/Character.plist"}) pictures().loadAtlas(atlas);
+    for (const char* atlas : {"Floor/Rooftop/RooftopItem.plist", "Avatar/Character.plist"})
+        pictures().loadAtlas(atlas);
     auto* shown = make<StoreyedBuilding>(kinds);
     shown->add(make<ColorLayer>(Color{68, 176, 237}), -1);
     stage.add(shown);
@@ -38,8 +39,8 @@ static Show newStorey(std::string name, bool diamonds) {
                 const auto site = std::make_shared<BuildSite>(storey, diamonds);
                 site->playShow();
                 if (!diamonds) site->showRemaining(8 * 3600);
-                storey.run(act::sequence({act::delay(5), act::call([site] { site->showFinished(); }), act::delay(2),
-                                          act::call([site] { site->open([] {}); })}));
+                storey.run(act::sequence({act::delay(5), act::call([site] { site->showFinished(); }),
+                                          act::delay(2), act::call([site] { site->open([] {}); })}));
             }};
 }
 

@@ -32,8 +32,9 @@ std::string layNew(Call& call, int index, const std::string& tag, Spot spot, Cou
     const std::string start = call.arguments["uuid_start"];
     if (start.size() <= 15 || start.size() > 30 || start.find_first_not_of("0123456789") != start.npos)
         throw Refused{};
-    const std::string uuid = std::to_string(std::stoll(start.substr(0, 15)) + (counting == byTime ? index : 0)) +
-                             std::to_string(std::stoll(start.substr(15)) + (counting == byOwner ? index : 0));
+    const std::string uuid =
+        std::to_string(std::stoll(start.substr(0, 15)) + (counting == byTime ? index : 0)) +
+        std::to_string(std::stoll(start.substr(15)) + (counting == byOwner ? index : 0));
     if (Record* piece = takeOnce(call.player(), "items", uuid)) {
         (*piece)["tag"] = tag;
         (*piece)["num"] = "2";
@@ -98,7 +99,7 @@ const Answers answers{Kind::Game,
                           {"buy_all_floor? user_id floor_num tag item_type uuid_start", buyAll},
                           {"restore_all_floor? user_id floor_num tag item_type", restoreAll},
                           {"expand_floor? user_id floor_num expansion uuid_start", expand},
-{"create_default_floor? user_id floor_num uuid_start", coverNewStorey},
+                          {"create_default_floor? user_id floor_num uuid_start", coverNewStorey},
                       }};
 
 } // namespace

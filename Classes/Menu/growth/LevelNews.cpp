@@ -14,7 +14,8 @@ static bool isFurniture(int category) {
            category == categoryWallpaper;
 }
 
-LevelNews::LevelNews(int reached) : level(reached), kind(FloorDataManager::get_open_vozazi_by_level(reached)) {
+LevelNews::LevelNews(int reached)
+    : level(reached), kind(FloorDataManager::get_open_vozazi_by_level(reached)) {
     const ItemDataManager& items = *ItemDataManager::shared();
     for (const int position : items.shopList)
         if (const ItemData& item = items.allList[position]; isFurniture(item.category) && item.level == level)

@@ -13,6 +13,6 @@ struct LevelNews {
     std::vector<const char*> texts() const;
 
     const int level;
-    std::vector<const ItemData*> furniture; // of the catalogue
+    std::vector<const ItemData*> furniture;        // of the catalogue
     int kind = 0, deliverySlot = 0, guestSlot = 0; // 0 for none
 };

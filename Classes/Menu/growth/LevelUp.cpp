@@ -18,7 +18,12 @@ using namespace engine;
 using namespace act;
 
 static TextStyle entryStyle(float size, float wrap) {
-    return {.size = size, .color = white, .outline = brownInk, .outlineWidth = 3, .wrap = wrap, .align = Align::Middle};
+    return {.size = size,
+            .color = white,
+            .outline = brownInk,
+            .outlineWidth = 3,
+            .wrap = wrap,
+            .align = Align::Middle};
 }
 
 LevelUp::LevelUp(int level) {
@@ -30,10 +35,11 @@ LevelUp::LevelUp(int level) {
     dialog_->put(make<DigitLabel>(std::to_string(level), "UI/Dialog/LevelUp/Levelup_Font.png", Size{56, 76}),
                  {.at = {640, 535}, .anchor = Vec2{0.5f, 0.5f}, .z = 3});
 
-    Sprite* button =
-        dialog_->put(storeyPicture("UI/Dialog/Button_Green_1_1.png"), {.at = {640, 145}, .z = 3, .scale = 0.8f});
-    button->put(textLabel("general_confirm", {.size = 40, .color = white, .outline = greenInk, .outlineWidth = 3}),
-                {.at = {button->size().w / 2, button->size().h / 2}});
+    Sprite* button = dialog_->put(storeyPicture("UI/Dialog/Button_Green_1_1.png"),
+                                  {.at = {640, 145}, .z = 3, .scale = 0.8f});
+    button->put(
+        textLabel("general_confirm", {.size = 40, .color = white, .outline = greenInk, .outlineWidth = 3}),
+        {.at = {button->size().w / 2, button->size().h / 2}});
     controls.add({.picture = button,
                   .normal = "UI/Dialog/Button_Green_1_1.png",
                   .pressed = "UI/Dialog/Button_Green_1_2.png",
@@ -48,8 +54,10 @@ LevelUp::LevelUp(int level) {
 }
 
 void LevelUp::addList(const LevelNews& news) {
-    auto* list = make<ClippedList>(ClippedList::Layout{
-        .window = {340, 195, 600, 150}, .axis = ClippedList::Axis::Horizontal, .pitch = {180, 150}, .first = {90, 75}});
+    auto* list = make<ClippedList>(ClippedList::Layout{.window = {340, 195, 600, 150},
+                                                       .axis = ClippedList::Axis::Horizontal,
+                                                       .pitch = {180, 150},
+                                                       .first = {90, 75}});
     dialog_->add(list, 3);
     for (const ItemData* item : news.furniture) {
         Node* entry = list->append(make<Node>());
@@ -62,11 +70,13 @@ void LevelUp::addList(const LevelNews& news) {
 void LevelUp::createEffect() {
     const auto [w, h] = dialog_->size();
     dialog_->setScale(0);
-    dialog_->run(sequence({scaleTo(1_f, 0.2f), ease::backOut(scaleTo(10_f, 1.125f)), ease::backOut(scaleTo(3_f, 1))}));
+    dialog_->run(
+        sequence({scaleTo(1_f, 0.2f), ease::backOut(scaleTo(10_f, 1.125f)), ease::backOut(scaleTo(3_f, 1))}));
 
     FrameAnimation burst{.frames = {}, .seconds = 0.1f};
     for (int i = 2; i <= 11; ++i)
-        burst.frames.push_back(pictures().file((i < 10 ? "Effect/LevelUp/pang_0" : "Effect/LevelUp/pang_") + std::to_string(i) + ".png"));
+        burst.frames.push_back(pictures().file((i < 10 ? "Effect/LevelUp/pang_0" : "Effect/LevelUp/pang_") +
+                                               std::to_string(i) + ".png"));
     playShow(*dialog_, {{.picture = "Effect/LevelUp/pang_01.png",
                          .place = {w / 2, h / 2},
                          .z = 1,

@@ -29,7 +29,8 @@ MoveFloor::MoveFloor(int focusKind) : focusKind_(focusKind) {
     button("Star.png", 360, -90, [this] { move(-1); });
     button("Star.png", 480, 90, [this] { move(1); });
     const Ref<Node> confirm = button("UI/Dialog/Button_Green_4_1.png", 180, 0, [this] { save(); });
-    confirm->put(textLabel("general_confirm", {.size = 40, .color = white}), {.at = {confirm->size().w / 2, confirm->size().h / 2}});
+    confirm->put(textLabel("general_confirm", {.size = 40, .color = white}),
+                 {.at = {confirm->size().w / 2, confirm->size().h / 2}});
 }
 
 void MoveFloor::load_floor(const Storeys::Maker& maker) {
@@ -76,7 +77,8 @@ void MoveFloor::save() {
     const auto placed = ItemDataManager::shared()->placedList;
     for (ItemData item : placed) {
         const int floor = changeFloor(item.stage);
-        if (floor > 0 && std::exchange(item.stage, floor) != floor) items::update(item, {items::stage}, {.guard = true});
+        if (floor > 0 && std::exchange(item.stage, floor) != floor)
+            items::update(item, {items::stage}, {.guard = true});
     }
 
     StoreVal& store = *StoreVal::shared();

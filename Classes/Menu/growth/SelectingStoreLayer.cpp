@@ -22,7 +22,9 @@ constexpr int pages[2][4] = {{doughnutShop, gimbapShop, sushiShop, toastShop},
                              {swimmingFloor, bowlingFloor, baseballFloor, golfFloor}};
 constexpr int earlyDiamonds = 100;
 
-Sprite* inLanguage(const char* picture) { return storeyPicture(StoreVal::shared()->getSpritelanguage(picture)); }
+Sprite* inLanguage(const char* picture) {
+    return storeyPicture(StoreVal::shared()->getSpritelanguage(picture));
+}
 
 // What has to stand before it.
 std::string nameOfPredecessor(const FloorKindData& kind) {
@@ -35,7 +37,8 @@ void lock(Sprite& picture, const std::string& caption) {
     picture.setColor({127, 127, 127});
     Sprite* plate = picture.put(storeyPicture("Floor/AddFloor/Frame_Lock.png"),
                                 {.at = {picture.size().w / 2, picture.size().h / 2}});
-    Label* label = plate->put(styledLabel(caption, {.size = 32, .color = {255, 192, 0}}), {.at = {120, 28.5f}});
+    Label* label =
+        plate->put(styledLabel(caption, {.size = 32, .color = {255, 192, 0}}), {.at = {120, 28.5f}});
     if (label->size().w > 220) label->setScale(220 / label->size().w);
 }
 
@@ -46,7 +49,8 @@ SelectingStoreLayer::SelectingStoreLayer() {
     put(storeyPicture("Floor/AddFloor/FloorBuy_BG_2.png"), {.at = {640, 360}})
         ->put(inLanguage("Floor/AddFloor/FloorBuy_Title"), {.at = {85, 610}, .anchor = Vec2{0, 0.5f}});
     const std::vector<TabBar::Tab> faces{{"general_store"}, {"shop_leisure"}};
-    tabs_ = put(make<TabBar>(controls, TabBar::pages, faces, [this](int page) { showPage(page); }, 155),
+    tabs_ = put(make<TabBar>(
+                    controls, TabBar::pages, faces, [this](int page) { showPage(page); }, 155),
                 {.at = {165, 525}});
     Control exit;
     exit.picture = put(storeyPicture("UI/Dialog/Button_End.png"), {.at = {1215, 630}});
@@ -85,7 +89,8 @@ void SelectingStoreLayer::showPage(int page) {
 
 void SelectingStoreLayer::addKind(const FloorKindData& kind, const std::vector<int>& built) {
     Sprite* picture = storeContainer->append(inLanguage(kind.offer));
-    picture->put(styledLabel(std::to_string(kind.price), {.size = 36}), {.at = {285, 40}, .anchor = Vec2{1, 0.5f}});
+    picture->put(styledLabel(std::to_string(kind.price), {.size = 36}),
+                 {.at = {285, 40}, .anchor = Vec2{1, 0.5f}});
     const bool stands = std::ranges::count(built, kind.kind) > 0;
     const bool onOffer = !stands && &kind - floorKinds == building()->storeys().top();
     const bool early = kind.kind == earlyKind(built, StoreVal::shared()->Level);
@@ -93,7 +98,9 @@ void SelectingStoreLayer::addKind(const FloorKindData& kind, const std::vector<i
     if (!onOffer && !early) return;
     Control control;
     control.picture = picture;
-    control.tapped = [this, &kind, early] { ask(kind, early ? Price::cash(earlyDiamonds) : Price::gold(kind.price)); };
+    control.tapped = [this, &kind, early] {
+        ask(kind, early ? Price::cash(earlyDiamonds) : Price::gold(kind.price));
+    };
     kinds_.add(std::move(control));
 }
 
@@ -113,7 +120,8 @@ void SelectingStoreLayer::closeBox() {
 }
 
 void SelectingStoreLayer::ask(const FloorKindData& kind, Price price) {
-    DialogPanel* box = openBox("beauty_buy", "general_confirm", [this, &kind, price] { buy(kind.kind, price); });
+    DialogPanel* box =
+        openBox("beauty_buy", "general_confirm", [this, &kind, price] { buy(kind.kind, price); });
     box->setText(textOf(price.diamonds ? "building_buy_floor" : "building_buy_floor2",
                         {{"@@@", textOf(kind.word)}, {"@@", textOf("charge_diamond")}}),
                  {box->size().w / 2, 250});
@@ -134,11 +142,14 @@ void SelectingStoreLayer::buy(int kind, Price price) {
 }
 
 void SelectingStoreLayer::offerExchange(bool diamonds) {
-    DialogPanel* box = openBox(diamonds ? "general_no_diamond" : "general_no_gold", "shop_charge", [this, diamonds] {
-        sounds::play(sounds::confirm);
-        Screens& screens = building()->screens();
-        close(modeBuilding);
-        screens.open(screen::Shop{.page = ShopPageId::charge, .tab = diamonds ? screen::Shop::diamonds : screen::Shop::gold});
-    });
-    box->setText(textOf(diamonds ? "general_lack_diamond" : "general_lack_gold", {{"_", "\n"}}), {box->size().w / 2, 240});
+    DialogPanel* box =
+        openBox(diamonds ? "general_no_diamond" : "general_no_gold", "shop_charge", [this, diamonds] {
+            sounds::play(sounds::confirm);
+            Screens& screens = building()->screens();
+            close(modeBuilding);
+            screens.open(screen::Shop{.page = ShopPageId::charge,
+                                      .tab = diamonds ? screen::Shop::diamonds : screen::Shop::gold});
+        });
+    box->setText(textOf(diamonds ? "general_lack_diamond" : "general_lack_gold", {{"_", "\n"}}),
+                 {box->size().w / 2, 240});
 }

@@ -33,10 +33,15 @@ constexpr struct {
 class OfferTile : public Sprite {
 public:
     OfferTile(const Offer& offer, const char* icon, const std::string& title)
-        : Sprite(pictures().frame(offer.price.diamonds ? "MainStore_ItemTab_Cash_2.png" : "MainStore_ItemTab_Gold_2.png")),
+        : Sprite(pictures().frame(offer.price.diamonds ? "MainStore_ItemTab_Cash_2.png"
+                                                       : "MainStore_ItemTab_Gold_2.png")),
           middle_(size().w / 2) {
         put(Sprite::frame(icon), {.at = {middle_, size().h / 2}});
-        put(styledLabel(title, {.size = 28, .color = brownInk, .outline = white, .outlineWidth = 3, .wrap = 215,
+        put(styledLabel(title, {.size = 28,
+                                .color = brownInk,
+                                .outline = white,
+                                .outlineWidth = 3,
+                                .wrap = 215,
                                 .align = Align::Middle}),
             {.at = {middle_, 330}});
         put(styledLabel(std::to_string(offer.price.amount), {.color = brownInk}),
@@ -56,7 +61,8 @@ public:
             put(Sprite::file("UI/Dialog/Signboard/Icon_Fascination.png"), {.at = {40, 160}, .scale = 1.8f});
         else
             put(Sprite::frame("Icon_Extend.png"), {.at = {44, 160}, .scale = 0.35f});
-        write(attraction ? std::to_string(attraction) + " " + textOf("general_over") : "MAX", {middle_ + 24, 160}, 30);
+        write(attraction ? std::to_string(attraction) + " " + textOf("general_over") : "MAX",
+              {middle_ + 24, 160}, 30);
     }
 
 private:
@@ -67,9 +73,11 @@ private:
     }
 
     void write(const std::string& text, Vec2 place, float letters) {
-        Label* label = put(
-            styledLabel(text, {.size = letters, .color = brownInk, .bold = true, .outline = white, .outlineWidth = 3}),
-            {.at = place});
+        Label* label =
+            put(styledLabel(
+                    text,
+                    {.size = letters, .color = brownInk, .bold = true, .outline = white, .outlineWidth = 3}),
+                {.at = place});
         label->setScale(std::min(1.0f, 156 / label->size().w));
     }
 
@@ -84,18 +92,20 @@ void ExtendFloor::open(std::optional<int> tab, const std::string&) {
     frame.floorNum = std::max(std::min(frame.floorNum, building()->storeys().top()), 1);
     const std::vector<TabBar::Tab> faces{{"building_extend", "Tab_Icon_Extend.png"},
                                          {"building_add", "Tab_Icon_AddFloor.png"}};
-    tabs_ = put(make<TabBar>(controls, TabBar::categories, faces,
-                             [this](int touched) {
-                                 sounds::play(sounds::click);
-                                 changeTap(touched);
-                             },
-                             190),
+    tabs_ = put(make<TabBar>(
+                    controls, TabBar::categories, faces,
+                    [this](int touched) {
+                        sounds::play(sounds::click);
+                        changeTap(touched);
+                    },
+                    190),
                 {.at = {98, 535}, .z = 2});
     put(Sprite::frame("Frame_FloorNumber.png"), {.at = {500, 685}});
     floorNumberLabel = put(styledLabel("", {.size = 32, .color = white, .bold = true}), {.at = {500, 685}});
     controls.add(addArrow(*this, "Arrow_Up_", {620, 685}, [this] { stepStorey(1); }));
     controls.add(addArrow(*this, "Arrow_Down_", {380, 685}, [this] { stepStorey(-1); }));
-    noticeLabel = put(styledLabel("", {.size = 32, .color = {83, 51, 63}, .align = Align::Middle}), {.at = {665, 290}});
+    noticeLabel =
+        put(styledLabel("", {.size = 32, .color = {83, 51, 63}, .align = Align::Middle}), {.at = {665, 290}});
     add(row_ = make<ClippedList>(ClippedList::Layout{.window = {25, 90, 1230, 400},
                                                      .axis = ClippedList::Axis::Horizontal,
                                                      .pitch = {244, 400},
@@ -127,7 +137,8 @@ void ExtendFloor::createExtend() {
     const auto offers = wideningOffers(frame.floorNum, width, storey->getPulling(), underWay);
     if (offers.empty()) noticeLabel->setText(textOf("building_extend_notice"));
     for (const Offer& offer : offers) {
-        auto* tile = make<OfferTile>(offer, "Icon_Extend.png", textOf("building_extend2") + " " + sizeText(offer.number));
+        auto* tile = make<OfferTile>(offer, "Icon_Extend.png",
+                                     textOf("building_extend2") + " " + sizeText(offer.number));
         const std::string first = underWay && offer.number == width + 1
                                       ? textOf("building_extending_now")
                                       : sizeText(offer.number - 1) + " " + textOf("general_over");
@@ -140,14 +151,16 @@ void ExtendFloor::createExtend() {
 void ExtendFloor::createAdd() {
     const Storeys& storeys = building()->storeys();
     TopStorey top{.number = storeys.top()};
-    if (const GameFloor* storey = storeys.at(top.number)) top = {top.number, storey->getExtending(), storey->getPulling()};
-    const auto offers = storeyOffers(top, StoreVal::shared()->Level, storeys.emptyStorey() || buildingWork(0));
+    if (const GameFloor* storey = storeys.at(top.number))
+        top = {top.number, storey->getExtending(), storey->getPulling()};
+    const auto offers =
+        storeyOffers(top, StoreVal::shared()->Level, storeys.emptyStorey() || buildingWork(0));
     if (offers.empty()) noticeLabel->setText(textOf("building_add_notice"));
     for (const Offer& offer : offers) {
         // Its name counts the ground shop, too.
-        auto* tile = make<OfferTile>(
-            offer, "Icon_AddFloor.png",
-            textOf("building_building") + " " + std::to_string(offer.number + 1) + " " + textOf("building_add2"));
+        auto* tile = make<OfferTile>(offer, "Icon_AddFloor.png",
+                                     textOf("building_building") + " " + std::to_string(offer.number + 1) +
+                                         " " + textOf("building_add2"));
         if (offer.state == Offer::locked) tile->lock("Lv. " + std::to_string(offer.level), offer.attraction);
         if (offer.state == Offer::underWay) tile->markUnderWay(textOf("building_constructing_now"));
         addTile(tile, offer);
@@ -196,7 +209,8 @@ void ExtendFloor::addStorey(Price price) {
                           .done = [this, &storeys, price, deaf = frame.holdAll(),
                                    turning = building()->hold(Wait::turning)](const std::string&) {
                               EmptyFloor* storey = storeys.emptyStorey();
-                              if (storeys.modes.work() != StoreyModes::interior) frame.floorNum = storey->getLevel();
+                              if (storeys.modes.work() != StoreyModes::interior)
+                                  frame.floorNum = storey->getLevel();
                               frame.exitToBuilding();
                               storey->addFloorAnim(price);
                           }});

@@ -117,8 +117,8 @@ int Delivery::finishPrice() const {
 // --- The message's digits: the storey, the step
 
 int Widening::secondsOf(int storey, int step) {
-    if (storey < 1 || storey > int(std::size(extendMinutes))) return 0;
-    return entry(extendMinutes[storey - 1], step + 1) * 60;
+    if (storey < 1) return 0;
+    return entry(extendMinutes[std::min(storey, int(std::size(extendMinutes))) - 1], step + 1) * 60;
 }
 
 std::optional<Widening> Widening::read(const InterActionData& record) {

@@ -52,9 +52,10 @@ void flyPrice(Floor& storey, bool diamonds) {
         {.picture = diamonds ? "Floor/ExtendFloor/Cash.png" : "Floor/AddFloor/Icon_Coin.png",
          .place = start,
          .z = 999,
-         .tracks = {{delay(48_f), flight},
-                    {delay(57_f), throb(), ease::backOut(scaleTo(6_f, 0.8f)), ease::backOut(scaleTo(10_f, 1))},
-                    {delay(75_f), fadeOut(10_f), removeSelf()}}}};
+         .tracks = {
+             {delay(48_f), flight},
+             {delay(57_f), throb(), ease::backOut(scaleTo(6_f, 0.8f)), ease::backOut(scaleTo(10_f, 1))},
+             {delay(75_f), fadeOut(10_f), removeSelf()}}}};
     for (int k = 0; k < 5; ++k) {
         const float lag = float(k) * 2_f;
         parts.push_back({.picture = currency.twinkle,
@@ -71,9 +72,11 @@ void flyPrice(Floor& storey, bool diamonds) {
 }
 
 void raiseDust(Floor& storey) {
-    putParticles(storey, "Floor/AddFloor/Build_Cash_energy.plist", {.at = frontMiddle, .z = 12, .scale = 0.5f},
+    putParticles(storey, "Floor/AddFloor/Build_Cash_energy.plist",
+                 {.at = frontMiddle, .z = 12, .scale = 0.5f},
                  {{delay(67_f), show(), ease::sineOut(scaleTo(3_f, 1.2f)), scaleTo(15_f, 0), removeSelf()}});
-    const Steps puffs{delay(87_f), show(), delay(13_f), hide(), delay(10_f), show(), delay(13_f), removeSelf()};
+    const Steps puffs{delay(87_f), show(), delay(13_f), hide(),
+                      delay(10_f), show(), delay(13_f), removeSelf()};
     putParticles(storey, "Floor/AddFloor/Build_Cash_dust1.plist", {.at = {-960, -15}, .z = 11}, {puffs});
     putParticles(storey, "Floor/AddFloor/Build_Cash_dust2.plist", {.at = {960, -45}, .z = 11}, {puffs});
 }
@@ -91,11 +94,13 @@ BuildSite::BuildSite(Floor& storey, bool diamonds) : storey_(storey), diamonds_(
     } else {
         hang("Floor/AddFloor/Gamemoney_Shutter", {1100, 307.5f});
     }
-    panel_ = layer.put(storeyPicture(diamonds ? "Floor/AddFloor/Buildpanel_2.png" : "Floor/AddFloor/Buildpanel_1.png"),
-                       {.at = {900, diamonds ? 217.5f : 240}, .z = 401, .scale = panelScale});
+    panel_ = layer.put(
+        storeyPicture(diamonds ? "Floor/AddFloor/Buildpanel_2.png" : "Floor/AddFloor/Buildpanel_1.png"),
+        {.at = {900, diamonds ? 217.5f : 240}, .z = 401, .scale = panelScale});
     // Written at the size at which it is seen, to stay sharp.
     if (!diamonds)
-        countdown_ = panel_->put(styledLabel("", {.size = 18 * panelScale}), {.at = {72, 32}, .scale = 1 / panelScale});
+        countdown_ = panel_->put(styledLabel("", {.size = 18 * panelScale}),
+                                 {.at = {72, 32}, .scale = 1 / panelScale});
 }
 
 void BuildSite::playShow() {
@@ -113,7 +118,9 @@ void BuildSite::playShow() {
     countdown_->run(sequence({delay(79_f), show()}));
 }
 
-void BuildSite::showRemaining(int seconds) { countdown_->setText(durationText(seconds, DurationStyle::Narrow)); }
+void BuildSite::showRemaining(int seconds) {
+    countdown_->setText(durationText(seconds, DurationStyle::Narrow));
+}
 
 void BuildSite::showFinished(float wait) {
     sparkle_ = addSparkle(*panel_, wait);
@@ -126,7 +133,8 @@ void BuildSite::showFinished(float wait) {
 void BuildSite::bouncePanelAnim() {
     panel_->setFile("Floor/AddFloor/Buildpanel_2.png");
     const Action bounce = sequence({ease::backOut(scaleTo(5_f, 2.28f)), scaleTo(5_f, panelScale)});
-    panel_->run(forever(sequence({delay(6_f), bounce, delay(10_f), bounce, delay(10_f), bounce, delay(4_f)})));
+    panel_->run(
+        forever(sequence({delay(6_f), bounce, delay(10_f), bounce, delay(10_f), bounce, delay(4_f)})));
 }
 
 void BuildSite::open(std::function<void()> opened) {
@@ -138,7 +146,9 @@ void BuildSite::open(std::function<void()> opened) {
         sprite->stopActions();
         sprite->run(sequence({delay(9_f), roll(name, "654321"), removeSelf()}));
     }
-    putParticles(storey_, std::string("Floor/AddFloor/Build_") + (diamonds_ ? inDiamonds : inGold).word + "_finish.plist",
+    putParticles(storey_,
+                 std::string("Floor/AddFloor/Build_") + (diamonds_ ? inDiamonds : inGold).word +
+                     "_finish.plist",
                  {.at = frontMiddle - Vec2{0, 40}, .z = 11},
                  {{delay(5_f), show(), delay(26_f), call(std::move(opened)), removeSelf()},
                   {delay(9_f), together({moveBy(15_f, {0, 40}), scaleTo(5_f, 2.4f)})}})

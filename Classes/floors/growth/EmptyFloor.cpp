@@ -27,7 +27,8 @@ EmptyFloor::EmptyFloor(int level, bool withSign) : Floor(level) {
     buildWalls();
     LockedColumns bare(*objectLayer());
     for (int column = 0; column < Cell::columns; ++column) bare.cover(column);
-    if (withSign) warningSprite = objectLayer()->put(storeyPicture("Floor/Warning.png"), {.at = {1100, 210}, .z = 4});
+    if (withSign)
+        warningSprite = objectLayer()->put(storeyPicture("Floor/Warning.png"), {.at = {1100, 210}, .z = 4});
 }
 
 EmptyFloor::~EmptyFloor() = default;
@@ -41,10 +42,11 @@ void EmptyFloor::addFloorAnim(Price price) {
     purchase.take();
     site_ = std::make_unique<BuildSite>(*this, price.diamonds);
     site_->playShow();
-    interactions::send(record, Keep::OnSuccess,
-                       {.owed = true, .done = [purchase, waiting = building()->hold(Wait::deaf)](const std::string&) {
-                            purchase.complete(true);
-                        }});
+    interactions::send(
+        record, Keep::OnSuccess,
+        {.owed = true, .done = [purchase, waiting = building()->hold(Wait::deaf)](const std::string&) {
+             purchase.complete(true);
+         }});
 }
 
 void EmptyFloor::tick(float) {

@@ -21,7 +21,8 @@ public:
     void getTouchBegan(engine::Vec2 place) override;
     void getTouchEnded(engine::Vec2 place) override;
 
-    // --- A shorter way to a kind, which only marks the storey's record: a hidden menu with a button for each.
+    // --- A shorter way to a kind, which only marks the storey's record: a hidden menu with a button for
+    // each.
     engine::Node* setStoreBuyButton();
     void onHttpStoreRequest(int kind);
     // The answer begins with the uuid of its seller's card.

@@ -26,8 +26,8 @@ void layDefaults(int floor, std::string_view uuidStart) {
     constexpr size_t timeDigits = 15;
     int64_t number = toNumber64(uuidStart.substr(timeDigits, timeDigits));
     const auto lay = [&](int category, Cell cell) {
-        ItemData item = defaultCovering(category, floor, cell,
-                                        std::string(uuidStart.substr(0, timeDigits)) + std::to_string(number++));
+        ItemData item = defaultCovering(
+            category, floor, cell, std::string(uuidStart.substr(0, timeDigits)) + std::to_string(number++));
         item.gold_price = 100;
         item.level = 1;
         Cabinet::shared()->insert_furniture_data(item);

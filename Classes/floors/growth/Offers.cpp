@@ -47,7 +47,8 @@ std::vector<Offer> wideningOffers(int storey, int width, int attraction, bool un
     std::vector<Offer> offers{{width + 1, Price::cash(steps[width].diamonds), next}};
     for (int step = width; step < Cell::widest; ++step) {
         const bool met = step == width && attraction >= steps[step].attraction;
-        offers.push_back({step + 1, Price::gold(steps[step].gold), met ? next : Offer::locked, steps[step].attraction});
+        offers.push_back(
+            {step + 1, Price::gold(steps[step].gold), met ? next : Offer::locked, steps[step].attraction});
     }
     return offers;
 }
@@ -60,7 +61,8 @@ std::vector<Offer> storeyOffers(const TopStorey& top, int level, bool underWay) 
                                underWay ? Offer::underWay : stateOf(met), 0, needed}};
     for (int below = top.number; below < mostStoreys; ++below) {
         const Terms& terms = storeyTerms[below];
-        const Offer::State next = underWay ? Offer::underWay : stateOf(met && top.attraction >= terms.attraction);
+        const Offer::State next =
+            underWay ? Offer::underWay : stateOf(met && top.attraction >= terms.attraction);
         offers.push_back({below + 1, Price::gold(terms.gold), below == top.number ? next : Offer::locked,
                           terms.attraction, floorKinds[below].level});
     }

@@ -17,7 +17,8 @@ TEST(Offers, OnlyTheNextStepOfWideningIsOpenAndAttractionLocksOnlyGold) {
     } cases[] = {{0, 20, false, "oolllll"}, {0, 19, false, "ollllll"}, {3, 999, false, "ooll"},
                  {3, 70, true, "uull"},     {3, 69, true, "ulll"},     {6, 999, false, ""}};
     for (const auto& [width, attraction, underWay, states] : cases)
-        EXPECT_EQ(statesOf(wideningOffers(1, width, attraction, underWay)), states) << width << " " << attraction;
+        EXPECT_EQ(statesOf(wideningOffers(1, width, attraction, underWay)), states)
+            << width << " " << attraction;
     EXPECT_EQ(wideningOffers(5, 3, 0, false)[0].price, Price::cash(225));
     EXPECT_EQ(wideningOffers(5, 3, 0, false)[1].price, Price::gold(780000));
 }
