@@ -54,7 +54,8 @@ TEST_F(Timed, BuildingWorkAndWhatFinishingCosts) {
     const Widening step{.storey = 3, .step = 0};
     EXPECT_EQ(Widening::read(step.record(false))->finishPrice(), 7);
     EXPECT_TRUE(Widening::read(step.record(true))->isOver());
-    EXPECT_EQ(Widening::secondsOf(9, 0) + Widening::secondsOf(1, 6), 0);
+    EXPECT_EQ(Widening::secondsOf(9, 0), Widening::secondsOf(8, 0));
+    EXPECT_EQ(Widening::secondsOf(1, 6), 0);
 
     const InterActionData forGold = NewStorey{.storey = 2}.record();
     const NewStorey quick = *NewStorey::read(NewStorey{.storey = 2, .diamonds = true}.record());
