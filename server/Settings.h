@@ -7,7 +7,7 @@
 //   width "STOREY LEVEL"         how far a storey is widened
 //   item "TAG STOREY X Y"        adds furniture, on storey 0 to the inventory; tiles and wallpaper replace
 //   mail "TYPE FLAG [CONTENT]"   adds a mail from a neighbour
-//   stand_help STOREY            the first neighbour has helped there; likewise trash_help
+//   stand_help STOREY            the first neighbour has helped there; likewise trash_help, sport_help
 //   greeting 1                   has left a greeting
 //   regular CARD                 gives a card, in the first of the guests' places
 //   quest "ID STATE"             by the game's id, with its counters at 0

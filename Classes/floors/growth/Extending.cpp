@@ -73,6 +73,8 @@ void Extending::show(const Widening& work) {
 
 // --- Taps
 
+bool Extending::isOnWorkSign(Vec2 place) const { return signs_ && signs_->floorSignAt(place); }
+
 bool Extending::tapWorkSigns(Vec2 place) {
     const Node* sign = signs_ ? signs_->floorSignAt(place) : nullptr;
     if (!sign) return false;

@@ -27,6 +27,7 @@ public:
     // At a place of the object layer; true when the tap is taken. A work sign shows the time that is left, or
     // opens the new columns; a lock sign leads to the shop's building page.
     bool tapWorkSigns(engine::Vec2 place);
+    bool isOnWorkSign(engine::Vec2 place) const;
     bool tapLockSigns(engine::Vec2 place);
     bool tap(engine::Vec2 place) { return tapWorkSigns(place) || tapLockSigns(place); }
 

@@ -1,7 +1,6 @@
 #include "Classes/minigames/sports/Baseball.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/avatar/Person.h"
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestConditions.h"
@@ -140,7 +139,8 @@ void Baseball::batAtTee(const Visitor& visitor, int spot) {
     batter->run(forever(batSwing(*batter)));
     batter->moveHead(forever(sequence({followBall(), together({turnBy(0.001f, 12), moveBy(0.001f, {-2.5f, 0})})})));
     batter->run(sequence({delay(4), call([=, this] { teeUsed_[spot] = false; }), removeSelf()}));
-    if (lovesIt(visitor.card)) batter->run(sequence({delay(0.5f), call([=, this] { sayHobby(*batter, 1.5f); })}));
+    const auto speak = [this](Node& body) { sayHobby(body, 1.5f)->setY(420); }; // clear of the face
+    if (lovesIt(visitor.card)) batter->run(sequence({delay(0.5f), call(speak)}));
 }
 
 void Baseball::playAlone(Visitor& visitor) {

@@ -1,7 +1,6 @@
 #include "Classes/minigames/sports/Bowling.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/avatar/Person.h"
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/quests/QuestConditions.h"

@@ -1,6 +1,5 @@
 #include "Classes/minigames/sports/Golf.h"
 
-#include "Classes/avatar/Person.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Session.h"

@@ -1,7 +1,6 @@
 #include "Classes/minigames/sports/SportFloor.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/avatar/Person.h"
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/avatar/Portrait.h"
 #include "Classes/avatar/Speech.h"

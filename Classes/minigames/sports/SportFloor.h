@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/avatar/Person.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/minigames/sports/Rules.h"
 

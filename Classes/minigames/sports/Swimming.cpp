@@ -1,6 +1,5 @@
 #include "Classes/minigames/sports/Swimming.h"
 
-#include "Classes/avatar/Person.h"
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/quests/QuestConditions.h"
