@@ -76,6 +76,16 @@ void automaticPlay(Call& call, Player& player, const Words& given) {
                {"message", given[0] + "_" + given[1]}});
 }
 
+// A storey's widening from this width is over, and waits for its tap.
+void finishedWidening(Call& call, Player& player, const Words& given) {
+    newRecord(call.world, player, "interactions",
+              {{"from_id", player.figures["user_id"]},
+               {"type", "13"},
+               {"flag", "1"},
+               {"content", "0"},
+               {"message", given[0] + given[1]}});
+}
+
 // Spare cards, one guest after the other, until the player has so many.
 void fillCards(Call& call, Player& player, const Words& given) {
     const auto& guests = records("server/cards.txt");
@@ -100,6 +110,9 @@ constexpr Setting settings[] = {
          if (!player.tables["floors"].contains(given[0])) throw Refused{};
          widen(call.world, player, given[0], std::stoi(given[1]));
      }},
+    {"widening",
+     [](const Words& given) { return given.size() == 2 && isUpTo(given[0], 99) && isUpTo(given[1], 5); },
+     finishedWidening},
     {"item",
      [](const Words& given) { return given.size() == 4 && isUpTo(given[1], 99) && isUpTo(given[2], 17) && isUpTo(given[3], 9); },
      item},

@@ -5,6 +5,7 @@
 //
 //   floors "1 102 2"             the kinds of the storeys from the lowest up, furnished; 0 is an empty one
 //   width "STOREY LEVEL"         how far a storey is widened
+//   widening "STOREY LEVEL"      its widening from that level waits for the last tap
 //   item "TAG STOREY X Y"        adds furniture, on storey 0 to the inventory; tiles and wallpaper replace
 //   mail "TYPE FLAG [CONTENT]"   adds a mail from a neighbour
 //   stand_help STOREY            the first neighbour has helped there; likewise trash_help, sport_help

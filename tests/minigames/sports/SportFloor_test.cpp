@@ -1,6 +1,7 @@
 #include "Classes/data/records/CardManager.h"
 #include "Classes/minigames/sports/Athlete.h"
 #include "Classes/minigames/sports/SportFloor.h"
+#include "engine/actions/Action.h"
 #include "engine/scene/SceneFile.h"
 #include "tests/floors/Storeyed.h"
 
@@ -158,7 +159,7 @@ TEST_F(Sports, AnHourOfTapsAndAWideningLeaveNobodyBehind) {
             const int there = int(shown<Person>().size() + shown<Athlete>().size());
             ASSERT_THAT(floor->visitorCount(), AllOf(Ge(0), Le(there))) << kind << " at " << second;
         }
-        for (int second = 0; second < 100; ++second) {
+        for (int second = 0; second < 150; ++second) {
             if (!floor->avatarArray.empty()) tapOn(floor->avatarArray.front());
             engine::actions().step(1);
         }
