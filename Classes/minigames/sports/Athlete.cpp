@@ -46,7 +46,8 @@ Color skinOf(int number) {
 } // namespace
 
 Athlete::Athlete(Costume costume, const Look& look)
-    : series_(std::string(costume == batter ? "Baseball_" : "Golf_") + (look.gender == 1 ? "Male_" : "Female_")) {
+    : series_(std::string(costume == batter ? "Baseball_" : "Golf_") +
+              (look.gender == 1 ? "Male_" : "Female_")) {
     setPicture(pose(1));
     setScale(storeyScale);
     head_ = put(make<Sprite>(pictures().frame("Head.png")), {.at = headPlaces[costume], .z = 1});

@@ -27,7 +27,7 @@ struct Piece {
     int z;
 };
 constexpr Piece pieces[] = {
-    {3, 6, "Mat_2", middle, {1170, 54}, 150},      {2, 2, "Battingtee_1", corner, {880, 36}, 168},
+    {3, 6, "Mat_2", middle, {1170, 54}, 150},        {2, 2, "Battingtee_1", corner, {880, 36}, 168},
     {2, 2, "Battingtee_1", corner, {1180, 36}, 171}, {3, 3, "Battingtee_1", corner, {1480, 36}, 174},
     {4, 4, "Battingtee_1", corner, {1580, 36}, 175}, {4, 4, "Battingtee_1", corner, {1700, 90}, 115},
     {5, 5, "Battingtee_2", foot, {1390, 18}, 193},   {5, 5, "Battingtee_2", foot, {1510, 72}, 133},
@@ -61,8 +61,9 @@ Baseball::~Baseball() = default;
 
 void Baseball::changeItem() {
     if (equipped >= machineWidth)
-        pitchingMachine_ = equip(equipped == Cell::widest ? "Baseball_Machine_2.png" : "Baseball_Machine_1.png",
-                                 {.at = {float(740 - 100 * equipped), 54}, .anchor = corner, .z = 130});
+        pitchingMachine_ =
+            equip(equipped == Cell::widest ? "Baseball_Machine_2.png" : "Baseball_Machine_1.png",
+                  {.at = {float(740 - 100 * equipped), 54}, .anchor = corner, .z = 130});
     for (const Piece& piece : pieces)
         if (equipped >= piece.narrowest && equipped <= piece.widest)
             equip(std::string("miniGame/Baseball/Baseball_") + piece.picture + ".png",
@@ -133,11 +134,12 @@ void Baseball::batAtTee(const Visitor& visitor, int spot) {
     Look look = visitor.figure->look();
     look.skin = 0;
     look.hairColor = playerLook().hairColor;
-    auto* batter = objectLayer()->put(make<Athlete>(Athlete::batter, look),
-                                      {.at = spotsOf(equipped)[spot], .z = 210});
+    auto* batter =
+        objectLayer()->put(make<Athlete>(Athlete::batter, look), {.at = spotsOf(equipped)[spot], .z = 210});
     teeUsed_[spot] = true;
     batter->run(forever(batSwing(*batter)));
-    batter->moveHead(forever(sequence({followBall(), together({turnBy(0.001f, 12), moveBy(0.001f, {-2.5f, 0})})})));
+    batter->moveHead(
+        forever(sequence({followBall(), together({turnBy(0.001f, 12), moveBy(0.001f, {-2.5f, 0})})})));
     batter->run(sequence({delay(4), call([=, this] { teeUsed_[spot] = false; }), removeSelf()}));
     const auto speak = [this](Node& body) { sayHobby(body, 1.5f)->setY(420); }; // clear of the face
     if (lovesIt(visitor.card)) batter->run(sequence({delay(0.5f), call(speak)}));
@@ -170,8 +172,9 @@ void Baseball::beginTurn(const Look& batter, std::function<sports::Pay(int)> wor
 }
 
 void Baseball::playBaseball() {
-    beginTurn(playerLook(),
-              [this](int score) { return sports::ownBattingPay(equipped, score, StoreVal::shared()->spending); });
+    beginTurn(playerLook(), [this](int score) {
+        return sports::ownBattingPay(equipped, score, StoreVal::shared()->spending);
+    });
     turn_->showGauge();
     building()->storeys().setSchedule(false, getLevel());
 }

@@ -32,15 +32,18 @@ BattingTurn::BattingTurn(Node& objects, Sprite& machine, int width, const Look& 
     batter_ = objects.put(make<Athlete>(Athlete::batter, batter), {.at = plate, .z = 219});
     batter_->setScaleX(-storeyScale);
     batter_->run(forever(batter_->poses(1, 2, 0.25f)));
-    batter_->moveHead(forever(sequence({moveBy(0.25f, {-1.5f, 0}), delay(0.25f), moveBy(0.001f, {1.5f, 0})})));
+    batter_->moveHead(
+        forever(sequence({moveBy(0.25f, {-1.5f, 0}), delay(0.25f), moveBy(0.001f, {1.5f, 0})})));
     countDown(machine);
 }
 
 void BattingTurn::showGauge() {
     powerSign_ = make<Sprite>(pictureNamed("power.png"));
-    put(powerSign_.get(), {.at = {machine_.x + 800 - powerSign_->size().w / 2, 150}, .anchor = Vec2{1, 0.5f}});
+    put(powerSign_.get(),
+        {.at = {machine_.x + 800 - powerSign_->size().w / 2, 150}, .anchor = Vec2{1, 0.5f}});
     powerSign_->setOpacity(127);
-    swingButton_ = objects_.put(storeyPicture(buttonPicture(false)), {.at = {machine_.x + 1250, 188}, .z = 130});
+    swingButton_ =
+        objects_.put(storeyPicture(buttonPicture(false)), {.at = {machine_.x + 1250, 188}, .z = 130});
     gaugeBack_ = objects_.put(storeyPicture("miniGame/Baseball/Baseball_Gauge_BG.png"),
                               {.at = {machine_.x + 1000, 288}, .z = 130});
     gaugeArrow_ = gaugeBack_->put(storeyPicture("miniGame/Baseball/Baseball_Gauge_Arrow.png"),
@@ -76,7 +79,8 @@ void BattingTurn::pitchingBall() {
 // The arrow runs as the ball closes in on the mark, and stays at the end.
 void BattingTurn::selectStartingGauge(float dt) {
     const float distance = std::abs(powerSign_->position().x - ball_->position().x);
-    if (gauge_ < sports::gaugeLength) gauge_ = std::min((gaugeOffset_ - distance) / 3.5f, sports::gaugeLength);
+    if (gauge_ < sports::gaugeLength)
+        gauge_ = std::min((gaugeOffset_ - distance) / 3.5f, sports::gaugeLength);
     gaugeArrow_->setX(gaugeStart + gauge_);
     if ((gaugeElapsed_ += dt) <= 0.1f) return;
     gaugeElapsed_ = 0;

@@ -6,8 +6,8 @@
 class Athlete;
 struct Look;
 
-// One turn at the pitching machine: the countdown, one pitch and its result. It lies over the storey's objects,
-// with the same origin, and removes itself when its result has faded.
+// One turn at the pitching machine: the countdown, one pitch and its result. It lies over the storey's
+// objects, with the same origin, and removes itself when its result has faded.
 class BattingTurn : public engine::Node {
 public:
     static constexpr engine::Vec2 plate{1170, 150};

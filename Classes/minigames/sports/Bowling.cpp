@@ -160,10 +160,11 @@ void Bowling::showGauge() {
     aimArrow_->setRotation(-90);
     const int speed = dice().below(12);
     log("볼링 게이지 속도 : %d", speed);
-    aimArrow_->schedule("swing", 0, [arrow = aimArrow_.get(), step = float(std::max(speed, 3))](float) mutable {
-        arrow->setRotation(arrow->rotation() + step);
-        if (std::abs(arrow->rotation()) >= 120) step = -step;
-    });
+    aimArrow_->schedule("swing", 0,
+                        [arrow = aimArrow_.get(), step = float(std::max(speed, 3))](float) mutable {
+                            arrow->setRotation(arrow->rotation() + step);
+                            if (std::abs(arrow->rotation()) >= 120) step = -step;
+                        });
 }
 
 void Bowling::tapGauge(Vec2 place) {

@@ -76,7 +76,9 @@ bool Golf::tapVisitors(Vec2 place) {
     if (hit.empty()) return false;
     Visitor& visitor = *hit.front();
     if (collectHelp(visitor)) return true;
-    log("%s", !visitor.ready ? "골드 풍선이없습니다." : golf_action(visitor) ? "골프 치는중.." : "골프 대기중..");
+    log("%s", !visitor.ready         ? "골드 풍선이없습니다."
+              : golf_action(visitor) ? "골프 치는중.."
+                                     : "골프 대기중..");
     return false;
 }
 
@@ -156,7 +158,8 @@ void Golf::play(Visitor& visitor, int spot, bool speaks) {
 void Golf::drive(Person& figure, int spot, bool speaks) {
     const auto [stand, flight] = rangeOf(equipped).drives[spot];
     sounds::play(sounds::golfShot);
-    auto* golfer = objectLayer()->put(make<Athlete>(Athlete::golfer, figure.look()), {.at = stand, .z = 140 - spot});
+    auto* golfer =
+        objectLayer()->put(make<Athlete>(Athlete::golfer, figure.look()), {.at = stand, .z = 140 - spot});
     figure.remove();
     golfer->run(forever(sequence({golfer->poses(2, 9, 0.1f), delay(0.2f)})));
     golfer->run(repeat(sequence({delay(0.6f), moveBy(0.001f, {-2, 0}), delay(0.4f)}), 3));
@@ -170,8 +173,9 @@ void Golf::drive(Person& figure, int spot, bool speaks) {
 
     const Vec2 tee = stand + Vec2{30, -90};
     Sprite* ball = objectLayer()->put(storeyPicture(ballPicture), {.at = tee, .z = 130, .scale = 0.5f});
-    ball->run(forever(sequence(
-        {place(tee), delay(0.5f), together({moveBy(0.5f, {flight, 0}), ease::sineOut(moveBy(0.5f, {0, 200}))})})));
+    ball->run(
+        forever(sequence({place(tee), delay(0.5f),
+                          together({moveBy(0.5f, {flight, 0}), ease::sineOut(moveBy(0.5f, {0, 200}))})})));
     spots_[spot] = {golfer, ball};
 }
 
@@ -184,17 +188,21 @@ void Golf::putt(Person& figure, int spot, bool speaks) {
     figure.setZ(green.z);
     if (speaks) figure.run(sequence({delay(0.5f), call([this](Node& golfer) { sayHobby(golfer); })}));
 
-    Sprite* club = figure.limb(Limb::Body)->put(storeyPicture("miniGame/Golf/golfClub.png"),
-                                                {.at = {30, 45}, .anchor = Vec2{0.7f, 0.85f}, .z = 3});
+    Sprite* club = figure.limb(Limb::Body)
+                       ->put(storeyPicture("miniGame/Golf/golfClub.png"),
+                             {.at = {30, 45}, .anchor = Vec2{0.7f, 0.85f}, .z = 3});
     club->setScale(-0.75f, 0.75f);
-    const auto sway = [=](Vec2 way, float turn) { return together({moveBy(quarter, way), turnBy(quarter, turn)}); };
-    const Action strokes =
-        repeat(sequence({sway({10, 5}, -15), sway({-10, -5}, 15), sway({-10, 5}, 15), sway({10, -5}, -15)}), 5);
+    const auto sway = [=](Vec2 way, float turn) {
+        return together({moveBy(quarter, way), turnBy(quarter, turn)});
+    };
+    const Action strokes = repeat(
+        sequence({sway({10, 5}, -15), sway({-10, -5}, 15), sway({-10, 5}, 15), sway({10, -5}, -15)}), 5);
     club->run(equipped == Cell::widest
                   ? strokes
                   : sequence({strokes, call([this] { ready_person_action(); }), removeSelf()}));
 
-    Sprite* ball = objectLayer()->put(storeyPicture(ballPicture), {.at = green.ball, .z = 133, .scale = 0.35f});
+    Sprite* ball =
+        objectLayer()->put(storeyPicture(ballPicture), {.at = green.ball, .z = 133, .scale = 0.35f});
     ball->run(repeat(sequence({delay(3 * beat), ease::powerOut(moveBy(2 * beat, {green.roll, 15}), 6 * beat),
                                delay(beat), place(green.ball)}),
                      5));

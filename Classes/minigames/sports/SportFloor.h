@@ -6,8 +6,8 @@
 
 #include <list>
 
-// What the four sport floors share: visitors who pace until they are tapped or tire of it, the help of friends,
-// the signs, and the frame of the owner's game. Places are those of the object layer.
+// What the four sport floors share: visitors who pace until they are tapped or tire of it, the help of
+// friends, the signs, and the frame of the owner's game. Places are those of the object layer.
 class SportFloor : public GameFloor {
 public:
     // Who takes one of the storey's places. It is read from who is there, so it cannot drift.

@@ -55,7 +55,9 @@ constexpr Dive dives[] = {
 };
 
 void splash(Node& stage, const Dive& dive) {
-    const auto frame = [](int number) { return pictures().frame("splash_" + std::to_string(number) + ".png"); };
+    const auto frame = [](int number) {
+        return pictures().frame("splash_" + std::to_string(number) + ".png");
+    };
     FrameAnimation burst{.seconds = 0.1f};
     for (int number = 2; number <= 8; ++number) burst.frames.push_back(frame(number));
     stage.put(make<Sprite>(frame(1)), {.at = dive.splash, .z = dive.splashZ, .scale = 1.5f})
@@ -72,7 +74,8 @@ Swimming::Swimming(const FloorData& record) : SportFloor(record) {
 void Swimming::changeItem() {
     const auto build = [this](const Pool& pool) {
         equip(std::string(pool.basin) + ".png", {.at = {pool.x, 18}, .anchor = Vec2{0, 0}, .z = poolZ});
-        equip(std::string(pool.cover) + "_Cover.png", {.at = {pool.coverX, 18}, .anchor = Vec2{0, 0}, .z = coverZ});
+        equip(std::string(pool.cover) + "_Cover.png",
+              {.at = {pool.coverX, 18}, .anchor = Vec2{0, 0}, .z = coverZ});
         setWaterWave(pool.water, pool.layers, pool.waterX);
     };
     build(pools[equipped]);
@@ -127,7 +130,8 @@ void Swimming::readyToSwimming(Visitor& visitor, bool automatic) {
     Person& figure = *swimmer.figure;
     const bool hobby = !automatic && lovesIt(swimmer.card);
     sports::report({condition::swimAny});
-    sports::report(automatic ? sports::Reports{condition::swimByItself} : sports::swimmerReports(swimmer.card));
+    sports::report(automatic ? sports::Reports{condition::swimByItself}
+                             : sports::swimmerReports(swimmer.card));
     if (!automatic) {
         flashOver(swimmer);
         pay(sports::swimPay(equipped, figure.spending, hobby), figure.position() + Vec2{0, 15});
@@ -151,7 +155,7 @@ void Swimming::dive(Person& swimmer) {
     (swimmer.*dive.jump)();
     swimmer.setTag(dive.length); // where its gestures look for it
     swimmer.setOpacity2();
-    swimmer.run(sequence(
-        {delay(dive.seconds), place(dive.start + dive.way), call([&swimmer] { swimmer.setSwimmingAction(); })}));
+    swimmer.run(sequence({delay(dive.seconds), place(dive.start + dive.way),
+                          call([&swimmer] { swimmer.setSwimmingAction(); })}));
     splash(*objectLayer(), dive);
 }

@@ -77,7 +77,8 @@ void putOnSwimsuit(Person& visitor, int grade) {
 
     const bool man = visitor.gender == 1;
     const bool first = dice().below(firstDesignOdds[!man][grade - 1]) == 0;
-    const std::string design = std::string(man ? "M-S-" : "W-S-") + gradeWords[grade - 1] + (first ? "1" : "2");
+    const std::string design =
+        std::string(man ? "M-S-" : "W-S-") + gradeWords[grade - 1] + (first ? "1" : "2");
     for (const Piece& piece : pieces)
         if (piece.design == design)
             visitor.limb(piece.on)->put(Sprite::frame(design + "_1-" + std::string(piece.name) + ".png"),

@@ -9,19 +9,20 @@ using namespace testing;
 
 TEST(SportRules, TheHobbyRaisesTheGoldAndAtATeeTheExperienceToo) {
     const std::pair<Pay, Pay> cases[] = {
-        {teePay(4, 30, false), {70, 70}},      {teePay(0, 21, true), {61, 61}},
-        {machinePay(3, 100, true), {76, 51}},  {ownBattingPay(6, 300, 7), {237, 237}},
-        {bowlingPay(2, 6, 8, true), {46, 31}}, {ownBowlingPay(2, 6, 41, 7), {317, 317}},
+        {teePay(4, 30, false), {70, 70}},         {teePay(0, 21, true), {61, 61}},
+        {machinePay(3, 100, true), {76, 51}},     {ownBattingPay(6, 300, 7), {237, 237}},
+        {bowlingPay(2, 6, 8, true), {46, 31}},    {ownBowlingPay(2, 6, 41, 7), {317, 317}},
         {ownBowlingPay(6, 0, 41, 7), {107, 107}}, {golfPay(2, 30, true), {79, 53}},
         {swimPay(0, 10, true), {22, 15}}};
     for (const auto& [paid, due] : cases) EXPECT_EQ(paid, due) << due.gold;
 }
 
 TEST(SportRules, TheGaugeDecidesTheHit) {
-    const std::pair<float, int> cases[] = {{0, 0},       {40, 0},    {40.5f, 100}, {86.9f, 100},
-                                           {87, 200},    {100, 300}, {111.9f, 300}, {112, 200},
-                                           {129, 100},   {139.9f, 100}, {140, 0}};
-    for (const auto& [gauge, score] : cases) EXPECT_EQ(ownHit(gauge, 0).value_or(Hit{}).score, score) << gauge;
+    const std::pair<float, int> cases[] = {{0, 0},     {40, 0},       {40.5f, 100},  {86.9f, 100},
+                                           {87, 200},  {100, 300},    {111.9f, 300}, {112, 200},
+                                           {129, 100}, {139.9f, 100}, {140, 0}};
+    for (const auto& [gauge, score] : cases)
+        EXPECT_EQ(ownHit(gauge, 0).value_or(Hit{}).score, score) << gauge;
 
     const Hit weak = *ownHit(60.7f, 50), lucky = visitorHit(2, 1);
     EXPECT_THAT(weak, FieldsAre(100, 2.5f, 360, engine::Vec2{-550, -45}));
@@ -44,12 +45,15 @@ TEST(SportRules, TheAngleDecidesThePins) {
 TEST(SportRules, QuestsHearOfTheGuestsLooks) {
     const Card man{.gender = 1, .hair = "hair_003", .grade = 103};
     const Card woman{.gender = 2, .hair = "hair_103", .skinColor = 7, .grade = 5, .titleAttribute2 = 1003001};
-    EXPECT_EQ(bowlerReports(man), (Reports{557557, 557550, 557554, 557572, 557573, 557561, 557566, 557576, 557576}));
+    EXPECT_EQ(bowlerReports(man),
+              (Reports{557557, 557550, 557554, 557572, 557573, 557561, 557566, 557576, 557576}));
     EXPECT_EQ(visitorThrowReports(1, &man, 6, 10), (Reports{{557582, 10}, 557587, 557583, 557574}));
     EXPECT_EQ(ownThrowReports("hair_102", 0, 0), (Reports{557591, 557585, 557584}));
     EXPECT_EQ(bowlingResultReports(4), (Reports{551022, 551021, 553420}));
     EXPECT_EQ(golferReports(woman),
               (Reports{{551041, 200}, 553430, 557450, 557460, {557461, 0, false}, 557456, 557462, 557459}));
-    EXPECT_EQ(swimmerReports(woman), (Reports{{551031, 200}, 553440, 557501, 557506, 557521, 557529, 557522,
-                                              557512, 557515, 557517, 557519}));
+    EXPECT_EQ(
+        swimmerReports(woman),
+        (Reports{
+            {551031, 200}, 553440, 557501, 557506, 557521, 557529, 557522, 557512, 557515, 557517, 557519}));
 }

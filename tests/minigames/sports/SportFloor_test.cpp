@@ -20,13 +20,15 @@ struct Sports : StoreysTest {
         const auto listed = [](const std::string& file) {
             return engine::files().read(inCheckout("resources/" + file)).value();
         };
-        for (const std::string list : {"floors.txt", "avatar.txt", "sports_baseball.txt", "sports_bowling.txt"})
+        for (const std::string list :
+             {"floors.txt", "avatar.txt", "sports_baseball.txt", "sports_bowling.txt"})
             engine::pictures().addStandIns(listed("pictures/" + list), list);
         engine::pictures().loadAtlas("miniGame/Baseball/BaseballAtlas.plist");
         engine::sceneFiles().addStandIns(listed("scenes/stands.txt"), "stands.txt");
         StoreVal::shared()->CurrentTime = 1'000'000;
         StoreVal::shared()->client_uuid = 7;
-        CardManager::shared()->addCardData({.uuid = "1", .cardId = 1000001, .gender = 1, .grade = 1, .spending = 10});
+        CardManager::shared()->addCardData(
+            {.uuid = "1", .cardId = 1000001, .gender = 1, .grade = 1, .spending = 10});
     }
     void open(int kind, int width) {
         build({kind}, [=, this](FloorData record) {
@@ -69,9 +71,11 @@ struct Sports : StoreysTest {
 TEST_F(Sports, ATappedVisitorPlaysAndPays) {
     const struct {
         int kind, width, hobby, least, most;
-    } cases[] = {{baseballFloor, 0, 0, 30, 30},  {baseballFloor, 2, 1004001, 60, 60}, {baseballFloor, 6, 0, 66, 68},
-                 {bowlingFloor, 0, 0, 25, 27},   {bowlingFloor, 6, 1001001, 64, 67},  {golfFloor, 0, 0, 25, 25},
-                 {golfFloor, 6, 1002001, 73, 73}, {swimmingFloor, 0, 1001001, 15, 15}, {swimmingFloor, 6, 1003001, 40, 40}};
+    } cases[] = {{baseballFloor, 0, 0, 30, 30},      {baseballFloor, 2, 1004001, 60, 60},
+                 {baseballFloor, 6, 0, 66, 68},      {bowlingFloor, 0, 0, 25, 27},
+                 {bowlingFloor, 6, 1001001, 64, 67}, {golfFloor, 0, 0, 25, 25},
+                 {golfFloor, 6, 1002001, 73, 73},    {swimmingFloor, 0, 1001001, 15, 15},
+                 {swimmingFloor, 6, 1003001, 40, 40}};
     for (const auto& [kind, width, hobby, least, most] : cases) {
         CardManager::shared()->getCard_uId("1")->titleAttribute2 = hobby;
         open(kind, width);
@@ -129,7 +133,8 @@ TEST_F(Sports, TheLastHelpServesOneVisitorAndEndsTheBubbles) {
 
 TEST_F(Sports, TheOwnersSwingCountsByItsMoment) {
     // Seconds after the pitch; the first is too early for a swing.
-    const std::pair<float, int> cases[] = {{-1, 0}, {0.05f, 0}, {0.25f, 115}, {0.35f, 165}, {0.41f, 215}, {0.65f, 0}};
+    const std::pair<float, int> cases[] = {{-1, 0},      {0.05f, 0},   {0.25f, 115},
+                                           {0.35f, 165}, {0.41f, 215}, {0.65f, 0}};
     for (const auto& [moment, due] : cases) {
         open(baseballFloor, 3);
         StoreVal::shared()->ticket = 1;
@@ -162,6 +167,7 @@ TEST_F(Sports, AnHourOfTapsAndAWideningLeaveNobodyBehind) {
         for (int second = 0; second < 150; ++second) {
             if (!floor->avatarArray.empty()) tapOn(floor->avatarArray.front());
             engine::actions().step(1);
+            engine::loop().frame();
         }
         EXPECT_EQ(floor->visitorCount(), 0) << kind;
         EXPECT_THAT(shown<Person>(), IsEmpty()) << kind;
