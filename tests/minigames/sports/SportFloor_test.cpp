@@ -1,4 +1,7 @@
 #include "Classes/data/records/CardManager.h"
+#include "Classes/data/records/FriendDataManager.h"
+#include "Classes/data/records/InterActionDataManager.h"
+#include "Classes/data/rules/Interactions.h"
 #include "Classes/minigames/sports/Athlete.h"
 #include "Classes/minigames/sports/SportFloor.h"
 #include "engine/actions/Action.h"
@@ -129,6 +132,28 @@ TEST_F(Sports, TheLastHelpServesOneVisitorAndEndsTheBubbles) {
         pass(7);
         EXPECT_EQ(gold(), 0);
     }
+}
+
+TEST_F(Sports, AFriendsHelpIsCarriedByOneVisitorUntilItIsCollected) {
+    FriendDataManager::shared()->addFriendData_All({.friendId = "8"});
+    const std::pair<int, int> cases[] = {
+        {bowlingFloor, 4}, {golfFloor, 7}, {swimmingFloor, 2}, {baseballFloor, 5}};
+    engine::Ref<Person> carrier;
+    for (const auto& [kind, due] : cases) {
+        open(kind, 3);
+        InterActionDataManager::shared()->addData(interactions::make(interactionHelpSport, 0, "1", "7", "8"));
+        floor->createPerson();
+        floor->widened(); // takes the first carrier away
+        while (floor->avatarArray.empty()) floor->createPerson();
+        carrier = floor->avatarArray.front();
+        tapOn(carrier);
+        EXPECT_EQ(gold(), due);
+        EXPECT_THAT(sent(), Contains(StartsWith("update_interaction?")).Times(1));
+        EXPECT_TRUE(isReady(carrier));
+    }
+    // In the cage it soon practises by itself.
+    pass(30);
+    EXPECT_EQ(carrier->position().y, 162);
 }
 
 TEST_F(Sports, TheOwnersSwingCountsByItsMoment) {
