@@ -1,10 +1,12 @@
 // Guest cards with their two sides. Each show leaves the stage after a while.
 
+#include "Classes/Menu/cards/MainCardLayer.h"
 #include "Classes/StoreVal.h"
 #include "Classes/cards/CardView.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/CardManager.h"
+#include "Classes/data/rules/CardPacks.h"
 #include "Classes/start/Atlases.h"
 #include "desktop/gallery/Gallery.h"
 #include "engine/actions/Action.h"
@@ -118,12 +120,41 @@ static void showMany(Node& place) {
     place.add(list);
 }
 
+// Stands in for the shop, with the page of cards alone.
+struct PackShop : Layer, ShopFrame {
+    screen::Shop opened;
+    const screen::Shop& opening() const override { return opened; }
+    bool inventory() const override { return false; }
+    void cash_gold_Check(Lack) override {}
+    Hold holdAll() override { return nullptr; }
+    Hold holdButtons() override { return nullptr; }
+    void exitMainShop() override { remove(); }
+    void exitToBuilding() override { remove(); }
+};
+
+// It is opened in the name of a neighbour, whom the servers always know.
+static Show freePack(std::string name, PackKind kind, int cardId = 0) {
+    return {std::move(name), [=](Node& stage) {
+                StoreVal::shared()->kakaoId = "도넛왕준호";
+                auto* shop = make<PackShop>();
+                shop->opened.freePack = {.kind = kind, .cardId = cardId, .alone = true};
+                shop->setVisible(false);
+                stage.add(shop);
+                for (Atlases atlases; atlases.loadNext();) {
+                }
+                load(*shop, [shop] { shop->put(make<MainCardLayer>(*shop), {})->open(0, {}); });
+            }};
+}
+
 static const Page page{"Cards",
                        {
                            cards("grades", showGrades),
                            cards("levels", showLevels),
                            cards("foods", showFoods),
                            cards("200 cards", showMany),
+                           freePack("free normal pack", fiveNormalCards),
+                           freePack("free premium pack", fivePremiumCards),
+                           freePack("gift card", onePremiumCard, 5000401),
                        }};
 
 } // namespace gallery
