@@ -142,7 +142,7 @@ static Show freePack(std::string name, PackKind kind, int cardId = 0) {
                 stage.add(shop);
                 for (Atlases atlases; atlases.loadNext();) {
                 }
-                load(*shop, [shop] { shop->put(make<MainCardLayer>(*shop), {})->open(0, {}); });
+                loadCards(*shop, [shop] { shop->put(make<MainCardLayer>(*shop), {})->open(0, {}); });
             }};
 }
 

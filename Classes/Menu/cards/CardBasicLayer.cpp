@@ -149,7 +149,7 @@ void CardBasicLayer::openCardShop() {
     Building& shown = *building();
     GameFloor* storey = shown.storeys().at(shown.storeys().current());
     exitCardBasicLayer(0);
-    if (storey && !storey->managementState()) storey->moveToInterior();
+    if (storey && storey->interiorState() && !storey->managementState()) storey->moveToInterior();
     shown.screens().open(screen::Shop{.page = ShopPageId::cards, .floor = storey ? storey->getLevel() : 1});
 }
 
