@@ -105,6 +105,7 @@ void BuildingScene::init(const std::string& userId, bool isOwner) {
     session().begin(userId, isOwner);
     session().canHelp = !isOwner && friendHelp::allowedAt(userId);
     chat().leave();
+    badges::forgetNotices(); // the badges are loaded anew, without those that only the game has raised
     gate_ = {};
     cur_state = modeBuilding;
     setColor(sky());
@@ -164,7 +165,6 @@ void BuildingScene::goStartScene() {
     remove();
     session() = {}; // the next player may be another
     chat() = {};
-    badges::forgetNotices();
 }
 
 // --- Modes, waits and input

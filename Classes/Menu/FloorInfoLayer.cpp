@@ -49,8 +49,9 @@ void FloorInfoLayer::createFloorInfoUI(const GameFloor& storey) {
         infoBoard->put(brownLabel("・ " + textOf(tag), 30), {.at = place, .anchor = fromLeft});
     };
     const auto ability = [&](const char* tag, float x, int value, float valueX) {
-        infoBoard->put(textLabel(tag, {.size = 25, .color = white, .outline = darkBrown, .outlineWidth = 2}),
-                       {.at = {x, 241}, .anchor = fromLeft});
+        Label* name = textLabel(tag, {.size = 25, .color = white, .outline = darkBrown, .outlineWidth = 2});
+        infoBoard->put(name,
+                       {.at = {x, 241}, .anchor = fromLeft, .scale = std::min(1.0f, 100 / name->size().w)});
         infoBoard->put(brownLabel(std::to_string(value), 28),
                        {.at = {valueX, 191}, .anchor = fromLeft, .z = 3});
     };

@@ -126,9 +126,9 @@ void BuildingTick::showQuestBubble() {
 
 void BuildingTick::tick_checkUI_event() {
     const SeasonalEvent* event = runningEvent();
-    if (!event || event->kind == SeasonalEvent::NewYear) return;
-    display_.showEventCounter(event->progress);
-    event->report();
+    display_.showEventCounter();
+    // Trash is reported by whoever sweeps it.
+    if (event && event->kind != SeasonalEvent::NewYear) event->report();
 }
 
 // --- Alerts and badges

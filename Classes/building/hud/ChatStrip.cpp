@@ -12,12 +12,21 @@ static constexpr Vec2 fromLeft{0, 0.5f};
 
 ChatStrip::ChatStrip() : Sprite(pictures().file("UI/Dialog/Chatting/Chat_Frame_1.png")) {
     setVisible(false);
-    chatLabel = put(label(""), {.at = {margin, size().h / 2 + 3}, .anchor = fromLeft, .z = 1});
+    line_ = put(make<Node>(), {.at = {0, size().h / 2 + 3}});
+    chatLabel = line_->put(label(""), {.at = {margin, 0}, .anchor = fromLeft, .z = 1});
 }
 
+// A line that is too long gets smaller, as long as it can be read.
 void ChatStrip::show(const Chat::News& news) {
+    compose(news);
+    float end = margin;
+    for (const auto& piece : line_->children()) end = std::max(end, piece->position().x + piece->size().w);
+    line_->setScale(std::clamp((size().w - 10) / end, 0.6f, 1.0f));
+}
+
+void ChatStrip::compose(const Chat::News& news) {
     using enum Chat::News::Kind;
-    removeAllTagged(pieceTag);
+    line_->removeAllTagged(pieceTag);
     if (news.kind == Trouble) return setLabel(news.text, yellow, margin);
     if (news.kind == Connected) return;
 
@@ -28,8 +37,8 @@ void ChatStrip::show(const Chat::News& news) {
     if (news.kind == Sent) setLabel(news.text, white, margin);
     if (news.kind == Channel) {
         const Vec2 behind = chatLabel->position() + Vec2{chatLabel->size().w, 0};
-        put(label(news.text + "채널로 변경되었습니다."),
-            {.at = behind, .anchor = Vec2{0, 1}, .z = 1, .tag = pieceTag});
+        line_->put(label(news.text + "채널로 변경되었습니다."),
+                   {.at = behind, .anchor = Vec2{0, 1}, .z = 1, .tag = pieceTag});
     }
 }
 
@@ -43,6 +52,7 @@ void ChatStrip::showLine(const ChatLine& line) {
     const float nameWidth = chatLabel->size().w;
     Label* message = label(line.text);
     message->setAlign(Align::Left, VAlign::Middle);
+    message->setLineHeight(23); // two lines stay inside the frame
     message->setBox({std::max(size().w - 50 - nameWidth, 1.0f), 50});
     addPieces({label(" : "), message}, chatLabel->position().x + nameWidth);
 }
@@ -54,6 +64,6 @@ void ChatStrip::setLabel(const std::string& text, Color color, float x) {
 }
 
 float ChatStrip::addPieces(const std::vector<Node*>& pieces, float x) {
-    return lineUp(*this, pieces,
+    return lineUp(*line_, pieces,
                   {.at = {x, chatLabel->position().y}, .anchor = fromLeft, .z = 1, .tag = pieceTag});
 }

@@ -12,9 +12,11 @@ public:
     void show(const Chat::News& news);
 
 private:
+    void compose(const Chat::News& news);
     void showLine(const ChatLine& line);
     void setLabel(const std::string& text, engine::Color color, float x);
     float addPieces(const std::vector<Node*>& pieces, float x);
 
+    Node* line_;
     engine::Label* chatLabel; // the sender or a plain text; all else are pieces, which the next news removes
 };

@@ -46,7 +46,7 @@ public:
 
     // --- Offers and events
     void showPackageDays(int days) { buttons_.showPackageDays(days); }
-    void showEventCounter(int index = 0) { buttons_.showEventCounter(index); }
+    void showEventCounter() { buttons_.showEventCounter(); }
     void closeEvent(const SeasonalEvent& event) { buttons_.closeEvent(event); } // and hides its button
 
 protected:

@@ -147,8 +147,8 @@ void HudButtons::showPackageDays(int days) {
     packageSparkle_->setVisible(days <= 0);
 }
 
-void HudButtons::showEventCounter(int index) {
-    if (event_) eventCounter_->setText(std::to_string(event_->counter(index)));
+void HudButtons::showEventCounter() {
+    if (event_) eventCounter_->setText(std::to_string(event_->counter()));
 }
 
 void HudButtons::closeEvent(const SeasonalEvent& event) {

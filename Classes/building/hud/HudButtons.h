@@ -34,7 +34,7 @@ public:
 
     void showBadges();
     void showPackageDays(int days);
-    void showEventCounter(int index = 0);
+    void showEventCounter();
     void closeEvent(const SeasonalEvent& event);
 
 private:

@@ -50,8 +50,7 @@ static void bookEvent(Result& result) {
         result.eventPoints = eventPoints(result.base);
         result.eventIcon = event.icon;
         seasonalEvent(event.kind).add(result.eventPoints);
-        seasonalEvent(event.kind).report();
-        session().changed.eventCounter = true;
+        session().changed.eventCounter = true; // the tick shows and reports it
     }
 }
 

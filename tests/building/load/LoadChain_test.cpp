@@ -6,6 +6,8 @@
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/Badges.h"
+#include "Classes/data/rules/Session.h"
 #include "Classes/ui/widgets/DebugBox.h"
 #include "desktop/Program.h"
 #include "engine/scene/Label.h"
@@ -221,4 +223,21 @@ TEST_F(Chain, answers_for_a_building_that_was_left_reach_no_other) {
     for (int i = 0; i < 20; ++i) loop().frame(1);
     EXPECT_EQ(FloorDataManager::shared()->floors, storeys);
     EXPECT_THAT(boxes, IsEmpty());
+}
+
+TEST_F(Chain, the_tick_begins_and_tells_of_an_achievement_and_of_what_was_gathered) {
+    open(), run();
+    QuestDataManager& quests = *QuestDataManager::shared();
+    for (QuestData& quest : quests.questDataVector)
+        if (quest.npcCode == NoNpc) quest.condCount[0] = quest.condTarget[0];
+    session().startPopupList.clear();
+    store.eventState = 4;
+    store.set_chrismas_event(0, 42);
+    session().changed.eventCounter = true;
+    servers.mark();
+    for (int i = 0; i < 30; ++i) loop().frame(0.1f);
+    EXPECT_THAT(asked({{"update_event_christmas?"}, {"update_alarm?"}}),
+                UnorderedElementsAre("update_event_christmas? user_id=veteran purchased=42 collected=0",
+                                     "update_alarm? user_id=veteran new_achievement=1"));
+    EXPECT_TRUE(badges::has(Badge::Achievement));
 }
