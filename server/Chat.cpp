@@ -108,15 +108,18 @@ void ChatServer::run() {
     }
 }
 
-// A script doesn't wait for the thread, so that what it sees never depends on the machine's pace.
-void ChatServer::catchUp() {
-    // First, so that nobody misses what is said after he has come.
+void ChatServer::letIn() {
     for (int channel = 0; channel < channels; ++channel)
         for (int client;
              (client = accept4(listeners_[size_t(channel)], nullptr, nullptr, SOCK_CLOEXEC)) >= 0;) {
             clients_.push_back({client, channel});
             nextTalk_ = Clock::now() + 8s;
         }
+}
+
+// A script doesn't wait for the thread, so that what it sees never depends on the machine's pace.
+void ChatServer::catchUp() {
+    letIn();
     for (const Client& client : std::vector(clients_)) {
         if (receive(client)) continue;
         close(client.socket);
@@ -129,6 +132,7 @@ bool ChatServer::receive(const Client& client) {
     char buffer[4096];
     const ssize_t size = recv(client.socket, buffer, sizeof buffer, MSG_DONTWAIT);
     if (size <= 0) return size < 0 && errno == EAGAIN;
+    letIn(); // nobody misses what is said after he has come
     for (std::string_view text(buffer, size_t(size)); !text.empty();) {
         if (text.starts_with(head)) text.remove_prefix(head.size());
         const auto line = text.substr(0, text.find(head));

@@ -36,6 +36,7 @@ private:
 
     bool open(const std::string& host, int firstPort);
     void run();
+    void letIn();
     void catchUp();
     bool receive(const Client& client);
     void chatter();
