@@ -67,8 +67,6 @@ static Show season(std::string name, int eventState, float scale) {
 using Earned = void (Effect::*)(Node&, Vec2, int, int, int);
 static Show earned(std::string name, Earned show, int gold) {
     return {std::move(name), [=](Node& stage) {
-                pictures().loadAtlas("Effect/UI/CoinEffect.plist");
-                pictures().loadAtlas("Effect/UI/ExpStar.plist");
                 (Effect::shared()->*show)(buildingOn(stage, 4), {1100, 200}, 1, gold, 20);
             }};
 }
@@ -98,7 +96,6 @@ static void showBursts(Node& stage) {
 }
 
 static void showPayment(Node& stage) {
-    pictures().loadAtlas("Effect/UI/CoinEffect.plist");
     Ref<Sprite> coins[3];
     for (int i = 0; i < 3; ++i) {
         coins[i] = Sprite::frame("CoinEffect_1.png");

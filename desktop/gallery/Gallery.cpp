@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/start/Atlases.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Menu.h"
 
@@ -65,6 +66,7 @@ static void showPages(Node& list, Node& stage, Node& tabs) {
 }
 
 Scene* scene() {
+    for (Atlases atlases; atlases.loadNext();) continue;
     auto* scene = make<Scene>();
     scene->add(make<ColorLayer>(Color{214, 224, 210}));
     auto *list = make<Layer>(), *stage = make<Layer>(), *tabs = make<Layer>();

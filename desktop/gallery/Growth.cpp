@@ -15,8 +15,6 @@ namespace gallery {
 
 // A building for so many seconds, with this storey in view.
 static StoreyedBuilding& stand(Node& stage, const std::vector<int>& kinds, int storey, float seconds) {
-    for (const char* atlas : {"Floor/Rooftop/RooftopItem.plist", "Avatar/Character.plist"})
-        pictures().loadAtlas(atlas);
     auto* shown = make<StoreyedBuilding>(kinds);
     shown->add(make<ColorLayer>(Color{68, 176, 237}), -1);
     stage.add(shown);

@@ -4,7 +4,6 @@
 #include "Classes/avatar/Person.h"
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/data/records/ItemData.h"
-#include "Classes/start/Atlases.h"
 #include "desktop/gallery/Gallery.h"
 
 using namespace engine;
@@ -26,13 +25,7 @@ struct BareFrame : UpperLayer, ShopFrame {
     screen::Shop opened;
 };
 
-void loadAtlases() {
-    for (Atlases atlases; atlases.loadNext();) {
-    }
-}
-
 void heartSlots(Node& stage) {
-    loadAtlases();
     StoreVal::shared()->heart_open = 5;
     auto* frame = stage.put(make<BareFrame>(), {});
     frame->put(Sprite::file("UI/Dialog/MainShop/Store_BG_8.png"), {.at = {640, 360}});
@@ -41,7 +34,6 @@ void heartSlots(Node& stage) {
 
 Show preview(std::string name, ItemData item, Price price) {
     return {std::move(name), [=](Node& stage) {
-                loadAtlases();
                 Look look;
                 look.gender = StoreVal::shared()->gender = 2;
                 Person* shopper = dressedFigure(look);

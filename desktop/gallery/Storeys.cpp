@@ -11,9 +11,6 @@ namespace gallery {
 // The building of a player of this level, seen from so far away with this storey at the bottom.
 static Show building(std::string name, int level, std::vector<int> kinds, int storey, float zoom) {
     return {std::move(name), [=](Node& stage) {
-                pictures().loadAtlas("Floor/Rooftop/RooftopItem.plist");
-                pictures().loadAtlas("Furniture/tile_atlas.plist");
-                pictures().loadAtlas("Avatar/Character.plist");
                 StoreVal::shared()->Level = level;
                 StoreVal::shared()->eventState = 0;
                 auto* shown = make<StoreyedBuilding>(kinds);
