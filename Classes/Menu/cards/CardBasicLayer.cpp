@@ -6,7 +6,6 @@
 #include "Classes/Menu/cards/CardSynthesisLayer.h"
 #include "Classes/StoreVal.h"
 #include "Classes/cards/CardView.h"
-#include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/rules/CardPlaces.h"
@@ -20,7 +19,7 @@ using namespace engine;
 namespace {
 
 // The back of one card, large, with what can be done with it.
-class CardDetail : public UpperLayer {
+class CardDetail : public ClickingLayer {
 public:
     explicit CardDetail(const Card& card) : inUse_(card.isUsed()) {
         add(make<ColorLayer>(Color{0, 0, 0, 100}));
@@ -38,12 +37,6 @@ public:
         put(added, {.at = {837.5f, nextY_}, .z = 12});
         nextY_ -= 100;
         if (!inUse_) controls.add(added->control(std::move(action)));
-    }
-
-protected:
-    void touchEnded(const Touch& touch) override {
-        if (!touch.byWheel()) sounds::play(sounds::click);
-        UpperLayer::touchEnded(touch);
     }
 
 private:

@@ -52,7 +52,7 @@ Node* entryOf(const GameFloor& storey) {
     fit(*entry->put(styledLabel(name, style), {.at = {62.5f, 40}, .z = 3}), 96);
     if (shop) return showGuests(*entry, storey.getLevel()), entry;
 
-    style.size = 20, style.wrap = 180;
+    style.size = 20, style.wrap = 165;
     entry->put(textLabel("card_disable_place", style), {.at = {208.5f, 50}, .z = 4});
     entry->put(paleLabel(textOf("minigame"), 15), {.at = {208.5f, 99}, .z = 18});
     return entry;

@@ -43,11 +43,6 @@ void CardScreen::tick() {
     for (ScrollView* other : otherLists) other->setTouchEnabled(scrolls);
 }
 
-void CardScreen::touchEnded(const Touch& touch) {
-    if (!touch.byWheel()) sounds::play(sounds::click);
-    UpperLayer::touchEnded(touch);
-}
-
 void CardScreen::addList(const CardList::Layout& layout) {
     list_ = make<CardList>(layout, controls);
     page->add(list_, 20);

@@ -2,7 +2,7 @@
 
 #include "Classes/Menu/cards/CardList.h"
 #include "Classes/Menu/cards/CardWidgets.h"
-#include "Classes/ui/UpperLayer.h"
+#include "Classes/Menu/cards/ClickingLayer.h"
 
 struct DialogText;
 struct Purchase;
@@ -10,7 +10,7 @@ struct Purchase;
 // What the card screens have in common: they cover the building, or each other, with a title, the player's
 // money, a close button and most of them a list of cards. One that a tutorial leads through hears no touches;
 // the tutorial calls its operations.
-class CardScreen : public UpperLayer {
+class CardScreen : public ClickingLayer {
 public:
     CardList* list() const { return list_; }
 
@@ -18,7 +18,6 @@ protected:
     // The title's picture is named without language and ending.
     CardScreen(const std::string& background, const std::string& title, bool guided);
 
-    void touchEnded(const engine::Touch& touch) override;
     // By the close button and the back key.
     virtual void leave() { close(); }
     void backPressed() override { leave(); }

@@ -5,7 +5,6 @@
 #include "Classes/StoreVal.h"
 #include "Classes/cards/CardFace.h"
 #include "Classes/data/design/CardGrades.h"
-#include "Classes/data/player/Sounds.h"
 #include "Classes/ui/shows/SceneShow.h"
 
 using namespace steps;
@@ -162,9 +161,4 @@ void MergeShow::createConfirmButton(Vec2 place) {
     WordButton* confirm =
         put(make<WordButton>(WordButton::green, "general_confirm", 40), {.at = place, .z = 200});
     controls.add(confirm->control([this] { close(); }));
-}
-
-void MergeShow::touchEnded(const engine::Touch& touch) {
-    if (!touch.byWheel()) sounds::play(sounds::click);
-    UpperLayer::touchEnded(touch);
 }

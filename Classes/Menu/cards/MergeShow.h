@@ -1,14 +1,14 @@
 #pragma once
 
+#include "Classes/Menu/cards/ClickingLayer.h"
 #include "Classes/data/rules/Strengthening.h"
 #include "Classes/data/rules/Synthesis.h"
-#include "Classes/ui/UpperLayer.h"
 
 class TurningCard;
 
 // Two cards fly together, and what has come of them stands in the middle until the player confirms it. All
 // has been decided and stored before; the back key does nothing.
-class MergeShow : public UpperLayer {
+class MergeShow : public ClickingLayer {
 public:
     // Frames from the start until the card can be turned over, and a tutorial goes on.
     static constexpr float strengthenedAt = 120, notStrengthenedAt = 155.5f, resultAt = 85;
@@ -18,7 +18,6 @@ public:
 
 protected:
     void backPressed() override {}
-    void touchEnded(const engine::Touch& touch) override;
 
 private:
     void at(float frame, std::function<void()> step);
