@@ -16,11 +16,15 @@ bool StartPopups::tick_CheckStartPopup() {
     return true;
 }
 
+bool startUpPackageWanted() {
+    const StoreVal& store = *StoreVal::shared();
+    return !store.isStartUpNoMoreShow && !store.is_startPackage_buy_all() &&
+           store.isPossiblePurchaseStartUp();
+}
+
 void StartPopups::open(eStartPopupType type) {
     if (type == startLevelUp) return create_LevelUpLayer();
     const StoreVal& store = *StoreVal::shared();
-    const bool packageOnOffer =
-        !store.isStartUpNoMoreShow && !store.is_startPackage_buy_all() && store.isPossiblePurchaseStartUp();
     const struct {
         Destination screen;
         bool stillWanted = true;
@@ -28,7 +32,7 @@ void StartPopups::open(eStartPopupType type) {
         {screen::EventNotice{}, !store.isEventNoMoreShow},
         {screen::Ranking{}},
         {screen::DiamondShop{}},
-        {screen::StartUpPackage{}, packageOnOffer},
+        {screen::StartUpPackage{}, startUpPackageWanted()},
         {screen::Attendance{}},
         {screen::LastWeekRanking{}, store.Ranking_Complete == 0},
         {screen::MonthlyPackage{}},

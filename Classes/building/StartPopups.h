@@ -4,6 +4,9 @@
 
 class Building;
 
+// The start-up package can still be bought, and the player has not waved it away.
+bool startUpPackageWanted();
+
 // Opens the popups that wait in the session, each when the building is idle and its type has its turn.
 class StartPopups {
 public:

@@ -1,6 +1,7 @@
 #include "Classes/building/load/Answers.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/building/StartPopups.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/cache/Table.h"
 #include "Classes/data/design/Collection.h"
@@ -60,9 +61,7 @@ void readMonthlyPackage(std::string_view answer) {
 }
 
 void offerStartUpPackage() {
-    const StoreVal& store = *StoreVal::shared();
-    if (!store.isStartUpNoMoreShow && !store.is_startPackage_buy_all() && store.isPossiblePurchaseStartUp())
-        offer(startStartUpPackage);
+    if (startUpPackageWanted()) offer(startStartUpPackage);
 }
 
 void offerRankings() {

@@ -5,6 +5,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Scramble.h"
 #include "Classes/data/records/InterActionData.h"
+#include "Classes/data/rules/Interactions.h"
 #include "Classes/platform/Addresses.h"
 #include "engine/scene/Events.h"
 #include "engine/system/Http.h"
@@ -49,15 +50,7 @@ void ServerSenderManager::send_interactuuid(std::string_view values) {
 }
 
 void ServerSenderManager::addInteractionData(const InterActionData& record) {
-    Query("insert_interaction?")
-        .add("uuid", record.uuid)
-        .add("user_id", record.user_id)
-        .add("from_id", record.from_id)
-        .add("type", record.type)
-        .add("flag", record.flag)
-        .add("content", record.content)
-        .add("message", record.message)
-        .send();
+    interactions::send(record, Keep::Never);
 }
 
 void ServerSenderManager::getInteractionFromServer(Counted& screen, std::function<void()> loaded) {
