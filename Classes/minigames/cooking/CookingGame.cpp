@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Sounds.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
@@ -191,7 +192,8 @@ void CookingGame::Button_continue() {
 // --- The ways out
 
 void CookingGame::ask(const char* question, std::function<void()> yes) {
-    ConfirmBox::ask(this, {.title = "general_confirm", .text = question}, std::move(yes));
+    ConfirmBox::ask(this, {.title = "general_confirm", .text = textOf(question, {{"_", "\n"}})},
+                    std::move(yes));
 }
 
 void CookingGame::askRetry() {

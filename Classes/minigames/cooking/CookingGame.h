@@ -32,6 +32,7 @@ struct GameStyle {
     ComboPlaces combo = {.units = {75, 370}, .word = {205, 395}, .digits = 2};
     bool scalesBubbles = false;  // with the figures
     bool quietCustomers = false; // only regulars are heard
+    bool hastensTimeWon = false; // its show, for fast hands
     bool lessonMusic = false;
     bool backWhileLocked = false;
     bool quitEndsMusicAtOnce = false; // with the question

@@ -70,7 +70,7 @@ void CookingGame::skillActs(int seat, Skill skill, bool around) {
 void CookingGame::paid(bool timeWon) {
     money_->setText(std::to_string(round_.money));
     set_combo(*this, round_.combo, style_.combo, round_.speed);
-    if (timeWon) showTimeWon(*this);
+    if (timeWon) showTimeWon(*this, style_.hastensTimeWon ? round_.speed : 1);
 }
 
 void CookingGame::judged(int seat, Verdict verdict) {

@@ -103,7 +103,9 @@ void showSkill(Node& on, const Node& customer, Skill skill, bool around) {
     }
 }
 
-void showTimeWon(Node& on) { flash(on, "TimeUp_", "23456", 0.19f, {.at = {100, 600}, .z = 10}); }
+void showTimeWon(Node& on, float speed) {
+    flash(on, "TimeUp_", "23456", 0.19f * speed, {.at = {100, 600}, .z = 10});
+}
 
 void set_combo(Node& on, int combo, const ComboPlaces& places, float speed) {
     const float seconds = 0.5f * speed;

@@ -23,7 +23,7 @@ void showRing(engine::Node& on, engine::Vec2 at, int z);
 void showCoins(engine::Node& on, float x);
 void showMark(engine::Node& customer, Mark mark, float y, float speed);
 void showSkill(engine::Node& on, const engine::Node& customer, Skill skill, bool around);
-void showTimeWon(engine::Node& on);
+void showTimeWon(engine::Node& on, float speed);
 
 struct ComboPlaces {
     engine::Vec2 units, word;

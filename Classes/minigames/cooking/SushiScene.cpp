@@ -17,6 +17,7 @@ const GameStyle style{
     .backdrop = "Sushi",
     .atlases = {"Vozazi/Sushi/SushiAtlas.plist"},
     .circle = GameStyle::stillCircle,
+    .hastensTimeWon = true,
     .backWhileLocked = true,
     .quitEndsMusicAtOnce = true,
     .board = {.items = {{{{495, 287.5f}, 0.9f},
