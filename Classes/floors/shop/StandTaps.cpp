@@ -102,6 +102,8 @@ void Stands::collect(const Display& display) {
 bool Stands::sellAtOnce(const Display& display) {
     const StandView* view = viewOf(display.standUuid);
     if (!view || standItem(display.standUuid)->comp_time < standSelling) return false;
+    // It may have sold out while the question stood: then there is nothing to pay for.
+    if (display.isOver()) return true;
     displays::sellAtOnce(display);
     instant_complete_display(shop_, view->sprite());
     return true;

@@ -1,0 +1,35 @@
+#include "Classes/floors/shop/StandItems.h"
+#include "Classes/floors/shop/StandView.h"
+#include "tests/floors/shop/Peopled.h"
+
+namespace {
+
+struct StandsTest : PeopledTest {
+    Stands& stands = shop.stands();
+    const std::string stand = place("foodstand", {8, 9});
+};
+
+TEST_F(StandsTest, WhatSoldOutWhileTheQuestionStoodCostsNoDiamond) {
+    player.Cash = 5;
+    display({.standUuid = stand, .time = 1});
+    stands.refresh();
+    player.CurrentTime = now + 61;
+    stands.refresh();
+    EXPECT_TRUE(stands.sellAtOnce(*stands.displayOn(stand)));
+    EXPECT_EQ(player.Cash, 5);
+    EXPECT_THAT(questEvents(), testing::Not(testing::Contains("553522+1")));
+    EXPECT_EQ(stands.viewOf(stand)->look(), StandView::finished);
+}
+
+TEST_F(StandsTest, ADisplayIsDroppedWhenItsStandHasLeftTheShop) {
+    const std::string record = display({.standUuid = stand, .amount = 3});
+    stands.refresh();
+    EXPECT_EQ(standItem(stand)->cur_val, 3);
+    standItem(stand)->stage = 2;
+    stands.refresh();
+    EXPECT_FALSE(interactions::find(record));
+    EXPECT_EQ(standItem(stand)->cur_val, 0);
+    EXPECT_EQ(standItem(stand)->comp_time, standIdle);
+}
+
+} // namespace
