@@ -7,6 +7,8 @@
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
+#include "Classes/floors/shop/Customers.h"
+#include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/platform/Platform.h"
 #include "Classes/ui/Guide.h"
 #include "Classes/ui/Popups.h"
@@ -205,6 +207,11 @@ void CookingGame::askQuit() {
     if (style_.quitEndsMusicAtOnce) playBuildingMusic();
 }
 
+static void showOrdersAgain(Building* stage, int floor) {
+    if (auto* shop = stage ? dynamic_cast<VozaziFloor*>(stage->storeys().at(floor)) : nullptr)
+        shop->customers().order_box_setVisable(true);
+}
+
 // On the first shop of this kind, whichever was played on.
 void CookingGame::retry_Start() {
     if (const int hearts = StoreVal::shared()->ticket; hearts < 1) {
@@ -218,6 +225,7 @@ void CookingGame::retry_Start() {
     if (shop == storeys.end()) return;
 
     bookRetry(round_.rules);
+    showOrdersAgain(stage, (*shop)->getLevel());
     auto afterwards = std::exchange(closed, nullptr);
     close(0);
     stage->screens().open(screen::Cooking{.floor = (*shop)->getLevel()}, std::move(afterwards));
@@ -225,6 +233,7 @@ void CookingGame::retry_Start() {
 
 void CookingGame::leave(int mode) {
     playBuildingMusic();
+    showOrdersAgain(building(), setup_.floor);
     close(mode);
 }
 
