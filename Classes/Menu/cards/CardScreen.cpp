@@ -1,12 +1,12 @@
 #include "Classes/Menu/cards/CardScreen.h"
 
-#include "Classes/StoreVal.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/ui/Guide.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/InfoBox.h"
+#include "Classes/ui/widgets/MoneyBar.h"
 #include "engine/actions/Action.h"
 
 using namespace engine;
@@ -17,8 +17,8 @@ CardScreen::CardScreen(const std::string& background, const std::string& title, 
     page->put(sprite(background), {.at = {}, .anchor = Vec2{}, .z = 1});
     page->put(sprite("Furniture/UI/BG_0.png"), {.at = {}, .anchor = Vec2{}, .z = 2});
     page->put(sprite(inLanguage(title)), {.at = {15, 655}, .anchor = Vec2{}, .z = 3});
-    gold_ = addMoneyBar("UI/MainUI/GoldBar.png", 915);
-    diamonds_ = addMoneyBar("UI/MainUI/CashBar.png", 1105);
+    page->put(make<MoneyBar>(MoneyBar::gold, 28.0f), {.at = {915, 685}, .z = 4});
+    page->put(make<MoneyBar>(MoneyBar::diamonds, 28.0f), {.at = {1105, 685}, .z = 4});
     const Control& cross =
         controls.add(button("UI/Dialog/Button_End_1.png", "UI/Dialog/Button_End_2.png", [this] { leave(); }));
     page->put(cross.picture.get(), {.at = {1240, 685}, .z = 6});
@@ -27,16 +27,7 @@ CardScreen::CardScreen(const std::string& background, const std::string& title, 
     schedule("tick", 0, [this](float) { tick(); });
 }
 
-Label* CardScreen::addMoneyBar(const char* picture, float x) {
-    Sprite* bar = page->put(sprite(picture), {.at = {x, 685}, .z = 4});
-    const auto [w, h] = bar->size();
-    return bar->put(styledLabel("", {.size = 24, .color = white}),
-                    {.at = {w - 28, h / 2 + 2.5f}, .anchor = Vec2{1, 0.5f}});
-}
-
 void CardScreen::tick() {
-    gold_->setText(std::to_string(StoreVal::shared()->getStat(1)));
-    diamonds_->setText(std::to_string(StoreVal::shared()->getStat(2)));
     // Scroll views know nothing of popups.
     const bool scrolls = touchEnabled() && popups().top() == this;
     if (list_) list_->setScrolls(scrolls);

@@ -45,9 +45,7 @@ protected:
 
 private:
     void coverWith(UpperLayer* screen);
-    engine::Label* addMoneyBar(const char* picture, float x);
     void tick();
 
     CardList* list_ = nullptr;
-    engine::Label *gold_, *diamonds_;
 };

@@ -14,6 +14,7 @@
 #include "Classes/ui/CustomScrollView.h"
 #include "Classes/ui/Screens.h"
 #include "Classes/ui/widgets/InfoBox.h"
+#include "Classes/ui/widgets/MoneyBar.h"
 #include "engine/scene/ScrollView.h"
 #include "engine/system/Log.h"
 
@@ -63,13 +64,8 @@ void IngredientStorage::onEnter() {
 void IngredientStorage::createUI() {
     put(picture(StoreVal::shared()->getSpritelanguage("IngredientStorage/Storage_BG_1")), {.at = {640, 360}});
     put(textLabel("ingredient_delivery_list", {.color = white}), {.at = {45, 566.5f}, .anchor = fromLeft});
-    const auto counter = [&](const char* file, float x) {
-        Sprite* bar = put(picture(file), {.at = {x, 680}, .anchor = fromLeft});
-        return bar->put(styledLabel("", {.size = 24, .color = white}),
-                        {.at = {bar->size().w - 22.5f, bar->size().h / 2 + 2.5f}, .anchor = Vec2{1, 0.5f}});
-    };
-    goldLabel_ = counter("UI/MainUI/GoldBar.png", 815);
-    cashLabel_ = counter("UI/MainUI/CashBar.png", 1025);
+    put(make<MoneyBar>(MoneyBar::gold, 22.5f), {.at = {815, 680}, .anchor = fromLeft});
+    put(make<MoneyBar>(MoneyBar::diamonds, 22.5f), {.at = {1025, 680}, .anchor = fromLeft});
     const auto header = [&](float x) {
         return put(styledLabel("", rimmed(23, brownInk)), {.at = {x, 564.5f}, .anchor = fromLeft});
     };
@@ -146,9 +142,6 @@ void IngredientStorage::count_NPC() {
 }
 
 void IngredientStorage::tick() {
-    const StoreVal& player = *StoreVal::shared();
-    goldLabel_->setText(std::to_string(player.TotalMoney));
-    cashLabel_->setText(std::to_string(player.Cash));
     const float y = deliveryScrollView_->offset().y, top = listSize.h - deliveryScrollView_->contentSize().h;
     arrowDown_->setVisible(top < 0 && y < 0);
     arrowUp_->setVisible(top < 0 && y > top);

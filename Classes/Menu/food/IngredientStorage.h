@@ -72,7 +72,6 @@ private:
 
     const bool guided_;
     IngredientShelves* shelves_ = nullptr;
-    engine::Label *goldLabel_ = nullptr, *cashLabel_ = nullptr;
     engine::Label *slotNameLabel_ = nullptr, *slotTimeLabel_ = nullptr, *slotPriceLabel_ = nullptr;
     Control closeButton_;
 

@@ -9,6 +9,7 @@
 #include "Classes/ui/CustomScrollView.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
+#include "Classes/ui/widgets/MoneyBar.h"
 #include "Classes/ui/widgets/TabBar.h"
 #include "engine/actions/Action.h"
 
@@ -29,8 +30,8 @@ MainShopLayer::MainShopLayer(Building& building, screen::Shop opening)
     put(Sprite::file("Furniture/UI/BG_0.png"), {.at = middle});
     title_ = put(make<Sprite>(), {.at = {10, topLine}, .anchor = leftEdge, .z = 6});
     pageGround_ = put(make<Sprite>(), {.at = middle, .z = 6});
-    goldLabel_ = addMoneyBar("UI/MainUI/GoldBar.png", 665);
-    cashLabel_ = addMoneyBar("UI/MainUI/CashBar.png", 875);
+    put(make<MoneyBar>(MoneyBar::gold, 22.5f), {.at = {665, topLine}, .anchor = leftEdge, .z = 5});
+    put(make<MoneyBar>(MoneyBar::diamonds, 22.5f), {.at = {875, topLine}, .anchor = leftEdge, .z = 5});
     addButtons();
     showMode(opening_.inventory);
 }
@@ -40,13 +41,10 @@ void MainShopLayer::onEnter() {
     StoreVal::shared()->load_current_time_session();
     building_.storeys().setInView(floorNum);
     fetchPlayer();
-    setMoneyAndCash();
-    // Diamonds from the phone's store come at any time.
-    schedule("money", 0, [this](float) {
-        setMoneyAndCash();
-        switchButton_->setVisible(buttonsHeld_.expired());
-    });
+    schedule("switch", 0, [this](float) { switchButton_->setVisible(buttonsHeld_.expired()); });
     changeLayer(opening_.page, opening_.tab, opening_.search);
+    // Or the page would deal it again whenever it is built anew.
+    opening_.freePack.kind = 0;
 }
 
 // The clothes pages dress the player's figure, so it comes back from the salon of the ground shop.
@@ -57,19 +55,6 @@ void MainShopLayer::fetchPlayer() {
 }
 
 // --- Its own parts
-
-Label* MainShopLayer::addMoneyBar(const char* picture, float x) {
-    Sprite* bar =
-        put(make<Sprite>(pictures().file(picture)), {.at = {x, topLine}, .anchor = leftEdge, .z = 5});
-    const auto [w, h] = bar->size();
-    return bar->put(styledLabel("", {.size = 24, .color = white}),
-                    {.at = {w - 22.5f, h / 2 + 2.5f}, .anchor = Vec2{1, 0.5f}, .z = 6});
-}
-
-void MainShopLayer::setMoneyAndCash() {
-    goldLabel_->setText(std::to_string(StoreVal::shared()->TotalMoney));
-    cashLabel_->setText(std::to_string(StoreVal::shared()->Cash));
-}
 
 void MainShopLayer::addButtons() {
     const auto button = [this](const std::string& picture, float x, std::function<void()> tapped) {

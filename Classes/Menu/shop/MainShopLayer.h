@@ -35,22 +35,20 @@ protected:
 
 private:
     void addButtons();
-    engine::Label* addMoneyBar(const char* picture, float x);
-    void setMoneyAndCash();
     void showMode(bool inventory);
     void fetchPlayer();
     bool buttonsRest() const { return opening_.guided || !buttonsHeld_.expired(); }
     void leave(int ordinaryMode);
 
     Building& building_;
-    const screen::Shop opening_;
+    screen::Shop opening_;
     const int openersMode_;
     bool inventory_ = false;
     ShopPageId shown_;
     std::weak_ptr<void> buttonsHeld_;
 
     engine::Sprite *title_ = nullptr, *switchButton_ = nullptr, *pageGround_ = nullptr;
-    engine::Label *goldLabel_ = nullptr, *cashLabel_ = nullptr, *switchLabel_ = nullptr;
+    engine::Label* switchLabel_ = nullptr;
     TabBar* tabs_ = nullptr;
     ShopPage* page_ = nullptr;
 };
