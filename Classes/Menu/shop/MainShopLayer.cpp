@@ -5,6 +5,7 @@
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/CustomScrollView.h"
 #include "Classes/ui/Popups.h"
@@ -154,6 +155,9 @@ void MainShopLayer::exitTutoShop() { leave(modeBuilding); }
 void MainShopLayer::exitToBuilding() {
     const Ref<Node> alive = this;
     remove();
+    // The card screens get no turn to do this themselves.
+    if (building_.screens().find<screen::Cards>())
+        for (GameFloor* storey : building_.storeys().all()) storey->checkUsableItem();
     while (popups().top() && buildingOf(popups().top())) popups().top()->close(0);
     leave(modeBuilding);
 }
