@@ -104,7 +104,7 @@ void FoodStandLayer::Set_UI_instant_infobox() {
     const Price price = Price::cash(display()->finishPrice());
     if (Purchase{price}.refusal()) return lackDiamonds();
     const std::string text =
-        textOf("general_use_diamond", {{"@@@", ""}}) + "\n" + textOf("display_notice_instant");
+        textOf("general_use_diamond", {{"@@@ ", ""}, {"@@@", ""}}) + "\n" + textOf("display_notice_instant");
     ConfirmBox::ask(this, {.title = "ingredient_Immediate", .text = text, .price = price}, [this] {
         if (const auto running = display(); running && shop_->stands().sellAtOnce(*running))
             close(modeBuilding);

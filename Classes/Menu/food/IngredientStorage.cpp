@@ -36,7 +36,7 @@ std::string nameOf(int kind) { return ingredientKind(kind) ? textOf(ingredientKi
 std::string inLines(const char* tag) { return textOf(tag, {{"_", "\n"}}); }
 
 DialogText forDiamonds(const char* title, const char* question, int price) {
-    return {title, textOf("general_use_diamond", {{"@@@", ""}}) + "\n" + textOf(question),
+    return {title, textOf("general_use_diamond", {{"@@@ ", ""}, {"@@@", ""}}) + "\n" + textOf(question),
             Price::cash(price)};
 }
 
