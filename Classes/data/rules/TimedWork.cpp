@@ -40,9 +40,9 @@ TimedWork timed(const InterActionData& record, int seconds) {
     return {record.uuid, toNumber(record.content), seconds};
 }
 
-// Behind the first "_", or all of a message without one.
+// Behind the last "_", since a courier's name may hold one; all of a message without any.
 int codeOf(const InterActionData& record) {
-    return toNumber(std::string_view(record.message).substr(record.message.find('_') + 1));
+    return toNumber(std::string_view(record.message).substr(record.message.rfind('_') + 1));
 }
 
 std::string cardIn(int slot) {

@@ -44,6 +44,10 @@ TEST_F(Timed, ADeliveryTakesItsCouriersTime) {
         EXPECT_EQ(delivery.isOver(), arrives) << order.slot;
     }
 
+    InterActionData named = Delivery{.slot = Delivery::anna, .amount = 40}.record();
+    named.message = "Miss_" + named.message;
+    EXPECT_EQ(Delivery::read(named)->amount, 40);
+
     const Delivery large = *Delivery::read(Delivery{.slot = 3, .amount = 70}.record());
     EXPECT_EQ(large.finishPrice(), 3);
     player.CurrentTime += 9999;
