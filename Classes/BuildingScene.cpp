@@ -1,5 +1,7 @@
 #include "Classes/BuildingScene.h"
 
+#include "Classes/building/BuildingQuests.h"
+#include "Classes/tutorials/Tutorials.h"
 #include "Classes/AppDelegate.h"
 #include "Classes/StoreVal.h"
 #include "Classes/building/BuildingTick.h"
@@ -71,7 +73,7 @@ struct BuildingScene::Shown {
     explicit Shown(BuildingScene& scene)
         : view(makeView()), display(make<CustomUIView>(scene)), storeys(scene, *view, makeStorey),
           screens(scene), chain(scene, *display, [&scene] { scene.stand(); }),
-          tick(scene, *display, *spinner),
+          tutorials(scene), quests(scene, tutorials), tick(scene, *display, *spinner, quests),
           scrolling(*view, scene.gate_, [this](int number) { storeys.setInView(number); }), host(scene) {}
 
     Ref<CustomScrollView> view;
@@ -80,6 +82,8 @@ struct BuildingScene::Shown {
     Storeys storeys;
     ScreenTable screens;
     LoadChain chain;
+    Tutorials tutorials;
+    BuildingQuests quests;
     BuildingTick tick;
     Scrolling scrolling;
     Host host;
@@ -150,6 +154,7 @@ void BuildingScene::stand() {
     if (gate_.state == TouchGate::State::frozen) return;
     gate_.state = TouchGate::State::standing;
     if (session().isOwner) chat().reconnectChattingServer();
+    if (session().isOwner) shown_->quests.begin();
     schedule("tick", 1 / 30.0f, [this](float dt) { shown_->tick.tick(dt); });
     if (!session().isOwner) shown_->host.appear();
 }
@@ -216,6 +221,10 @@ Node* BuildingScene::display() { return shown_->display; }
 Storeys& BuildingScene::storeys() { return shown_->storeys; }
 
 Screens& BuildingScene::screens() { return shown_->screens; }
+
+Guide* BuildingScene::guide() { return shown_ && shown_->tutorials.running() ? &shown_->tutorials : nullptr; }
+
+Tutorials& BuildingScene::tutorials() { return shown_->tutorials; }
 
 void BuildingScene::goTo(const Visit& visit) {
     travel(*this, visit, [this](const std::string& userId, bool isOwner) { init(userId, isOwner); });

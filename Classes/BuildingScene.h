@@ -5,6 +5,8 @@
 
 #include <memory>
 
+class Tutorials;
+
 // The main screen: a building in its scroll view under the head-up display. It is a front; its concerns are
 // in the room "building". One scene serves the player's own building and every visit.
 class BuildingScene : public engine::ColorLayer, public Building {
@@ -23,7 +25,8 @@ public:
     Node* display() override;
     Storeys& storeys() override;
     Screens& screens() override;
-    Guide* guide() override { return nullptr; }
+    Guide* guide() override;
+    Tutorials& tutorials();
     void goTo(const Visit& visit) override;
     void freeze() override;
     void goStartScene() override;

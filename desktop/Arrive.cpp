@@ -1,5 +1,7 @@
 #include "desktop/Arrive.h"
 
+#include "Classes/BuildingScene.h"
+#include "Classes/tutorials/Tutorials.h"
 #include "Classes/avatar/Visit.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/ui/Popups.h"
@@ -30,7 +32,7 @@ bool isWithin(const Node* node, const Node* ancestor) {
 // The topmost of its buttons, best one that closes; a talk has none and goes on with any tap.
 Vec2 wayOut(const Node* popup) {
     const std::vector<Shown> all = onScreen();
-    for (const std::string_view word : {"Close", "close", "Exit", "Cancel", "Button", "button"})
+    for (const std::string_view word : {"Close", "close", "Exit", "Cancel", "Skip", "Button", "button"})
         for (auto shown = all.rbegin(); shown != all.rend(); ++shown)
             if (shown->kind == Shown::picture && shown->name.find(word) != shown->name.npos &&
                 isWithin(shown->node, popup))
@@ -58,7 +60,7 @@ void arrive(Player& player) {
         if (building && building->gate().idle()) continue;
         need(player.program().time() - begun < patience,
              building ? "the building does not come to rest" : "the building does not stand");
-        if (building && (popups().top() || building->gate().talkShowing)) dismiss(player);
+        if (building && popups().top()) dismiss(player);
         disturbed = player.program().time();
     }
 }
@@ -71,6 +73,22 @@ void visit(Player& player, const std::string& name) {
     users.sort_Friend(FriendDataManager::byLevel);
     const FriendData* known = users.getFriendData(name);
     building->goTo({.userId = name, .look = known ? Look(*known) : Look(), .checksUser = true});
+    player.settle();
+}
+
+static Tutorials* tutorials() {
+    auto* scene = dynamic_cast<BuildingScene*>(standing());
+    return scene ? &scene->tutorials() : nullptr;
+}
+
+void tapGuide(Player& player, double seconds) {
+    player.until([] { return tutorials() && tutorials()->target() && events().enabled(); }, seconds,
+                 "no highlight takes taps");
+    player.tap(tutorials()->target()->middle());
+}
+
+void startTutorial(Player& player, int id) {
+    need(tutorials() && tutorials()->start(id), "this tutorial can't begin");
     player.settle();
 }
 

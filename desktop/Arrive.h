@@ -12,4 +12,8 @@ void arrive(Player& player);
 // Sets out for this player's building, as from the list of friends.
 void visit(Player& player, const std::string& name);
 
+// Waits until a tutorial's highlight takes taps, and taps its middle.
+void tapGuide(Player& player, double seconds);
+void startTutorial(Player& player, int id);
+
 } // namespace desktop

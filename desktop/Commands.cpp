@@ -106,6 +106,7 @@ void shoot(P, L line) {
 
 // clang-format off
 constexpr Command all[] = {
+    {"tap guide [S]",                  [](P p, L l) { tapGuide(p, l.has("S") ? l.number("S") : 30); }},
     {"tap X Y",                        [](P p, L l) { p.tap(place(l)); }},
     {"tap \"TEXT\"",                   tapShown},
     {"tap picture \"NAME\" [N]",       tapShown},
@@ -120,6 +121,7 @@ constexpr Command all[] = {
     {"key back",                       [](P p, L) { p.key(Events::Key::Back); }},
     {"arrive",                         [](P p, L) { arrive(p); }},
     {"visit NAME",                     [](P p, L l) { visit(p, l.text("NAME")); }},
+    {"tutorial ID",                    [](P p, L l) { startTutorial(p, int(l.number("ID"))); }},
     {"wander S",                       [](P p, L l) { wander(p, l.number("S")); }},
 
     {"wait S",                         [](P p, L l) { p.wait(l.number("S")); }},

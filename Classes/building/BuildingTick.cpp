@@ -1,5 +1,6 @@
 #include "Classes/building/BuildingTick.h"
 
+#include "Classes/building/BuildingQuests.h"
 #include "Classes/StoreVal.h"
 #include "Classes/building/hud/CustomUIView.h"
 #include "Classes/data/net/Request.h"
@@ -35,7 +36,7 @@ void BuildingTick::tick(float dt) {
 
 bool BuildingTick::tickAtHome(float dt) {
     constexpr double longAgo = 10000; // the server has not told the time
-    if (startPopups_.tick_CheckStartPopup()) return true;
+    if (quests_.tick_CheckQuestPopup() || startPopups_.tick_CheckStartPopup()) return true;
     if (std::exchange(session().changed.eventCounter, false)) tick_checkUI_event();
     if (tick_loadChatData(dt)) return true;
     display_.countMoney();
@@ -91,9 +92,12 @@ void BuildingTick::tick_Cabinet_check(float dt) {
         if (stay.isOwner) display_.make_profile_image();
     }
     playerRecord::check(dt);
-    if (!stay.questSaveQueue.empty()) return stay.questSaveQueue.storeNext();
+    if (!stay.questSaveQueue.empty()) {
+        stay.questSaveQueue.storeNext();
+        return quests_.questActionCheck();
+    }
 
-    if (atLeisure() && quest_time.due()) checkQuests();
+    if (atLeisure() && !quests_.windowOpen() && quest_time.due()) checkQuests();
     if (!stay.interactionSaveQueue.empty()) {
         Cabinet::shared()->insert_interaction_data(stay.interactionSaveQueue.front());
         stay.interactionSaveQueue.pop_front();
@@ -113,7 +117,10 @@ void BuildingTick::update_user_data() {
 }
 
 void BuildingTick::checkQuests() {
-    if (quest_all_time.due()) news::checkAchievements();
+    quests_.questCheck();
+    if (!quest_all_time.due()) return;
+    quests_.questActionAllCheck();
+    news::checkAchievements();
 }
 
 void BuildingTick::showQuestBubble() {

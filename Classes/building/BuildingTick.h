@@ -4,13 +4,14 @@
 #include "Classes/building/StartPopups.h"
 #include "Classes/ui/Building.h"
 
+class BuildingQuests;
 class CustomUIView;
 
 // All that the building does by itself, in its order.
 class BuildingTick {
 public:
-    BuildingTick(Building& building, CustomUIView& display, const engine::Node& spinner)
-        : building_(building), display_(display), spinner_(spinner), startPopups_(building) {}
+    BuildingTick(Building& building, CustomUIView& display, const engine::Node& spinner, BuildingQuests& quests)
+        : building_(building), display_(display), spinner_(spinner), quests_(quests), startPopups_(building) {}
 
     // Every 1/30 s, once the building stands.
     void tick(float dt);
@@ -42,6 +43,7 @@ private:
     Building& building_;
     CustomUIView& display_;
     const engine::Node& spinner_;
+    BuildingQuests& quests_;
     StartPopups startPopups_;
     AdTimer ads_;
     float cabinet_time = 0;

@@ -1,5 +1,8 @@
 #include "Classes/building/ScreenTable.h"
 
+#include "Classes/Menu/quests/QuestLayer.h"
+#include "Classes/Menu/quests/AchievementLayer.h"
+#include "Classes/data/quests/QuestLife.h"
 #include "Classes/Menu/FloorInfoLayer.h"
 #include "Classes/Menu/cards/CardBasicLayer.h"
 #include "Classes/Menu/food/DisplayListLayer.h"
@@ -88,9 +91,11 @@ Row row(Building&, const screen::Profile&) { return {}; }
 
 Row row(Building&, const screen::Friends&) { return {}; }
 
-Row row(Building&, const screen::Quests&) { return {}; }
+Row row(Building&, const screen::Quests& to) {
+    return {make<QuestLayer>(to.quest < 0 ? quests::Desk::shared()->now_quest_number : to.quest), modeFull};
+}
 
-Row row(Building&, const screen::Achievements&) { return {}; }
+Row row(Building&, const screen::Achievements&) { return {make<AchievementLayer>(), modeFull}; }
 
 Row row(Building&, const screen::Mail&) { return {}; }
 

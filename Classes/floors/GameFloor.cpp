@@ -119,7 +119,7 @@ void GameFloor::loadOrder() {
 
 // --- Customers
 
-static Guest guestOf(const Card& card, bool special = false) {
+Guest guestOf(const Card& card, bool special) {
     Person* figure = dressedFigure(Look(card));
     figure->cardUuid = card.uuid;
     figure->pulling = card.pulling;

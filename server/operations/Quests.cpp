@@ -64,6 +64,12 @@ static std::string begin(Call& call) {
     return questsOf(call)[call.arguments["quest_num"]].contains("quest_num") ? "Fail" : count(call);
 }
 
+static std::string forget(Call& call) {
+    Record& quest = questsOf(call)[call.arguments["quest_num"]];
+    std::erase_if(quest, [](const auto& field) { return field.first != "state"; });
+    return "OK";
+}
+
 // --- The texts
 
 static const std::string& condition(const Record& quest, const char* slot, std::string_view language) {
@@ -112,6 +118,18 @@ static std::string people(Call& call) {
     return answer;
 }
 
+// The talk of a quest that has none written for it.
+static std::string errand(const Record& quest, const std::string& language) {
+    for (const Record& person : records("server/people.txt")) {
+        if (person.at("speaker") != quest.at("speaker")) continue;
+        std::string page = person.at("asks_" + language);
+        for (const char* slot : {"cond1", "cond2", "cond3"})
+            if (quest.at(slot) != "0") page += "_- " + condition(quest, slot, language);
+        return "###" + quest.at("id") + "\n&" + person.at("speaker") + "\n" + page + "\n";
+    }
+    return "";
+}
+
 static std::string talks(Call& call) {
     std::string answer;
     std::string quest;
@@ -119,6 +137,8 @@ static std::string talks(Call& call) {
         if (page.at("quest") != quest) answer += "###" + (quest = page.at("quest")) + "\n";
         answer += "&" + row(page, "speaker " + language(call));
     }
+    for (const Record& one : records("server/quests.txt"))
+        if (answer.find("###" + one.at("id") + "\n") == answer.npos) answer += errand(one, language(call));
     return answer + "###3001"; // the end, without a line break
 }
 
@@ -129,7 +149,8 @@ static const Answers answers{Kind::Game,
                                  {"quest_prc? user_id", questProgress},
                                  {"insert_quest_prc? user_id quest_num cond1 cond2 cond3", begin},
                                  {"update_quest_prc? user_id quest_num cond1 cond2 cond3", count},
-                                 {"get_quest_name? from to lang", names},
+                                 {"delete_quest_prc? user_id quest_num", forget},
+{"get_quest_name? from to lang", names},
                                  {"get_quest_story? from to lang", stories},
                                  {"get_quest_cond? from to lang", conditions},
                                  {"get_quest_npc? lang", people},

@@ -1,5 +1,6 @@
 #include "Classes/Menu/growth/LevelUp.h"
 
+#include "Classes/data/quests/QuestLife.h"
 #include "Classes/Menu/growth/LevelNews.h"
 #include "Classes/Menu/parts/ItemIcon.h"
 #include "Classes/StoreVal.h"
@@ -90,6 +91,7 @@ void LevelUp::createEffect() {
 void LevelUp::confirm() {
     session().startPopupTurn = 0;
     StoreVal::shared()->setLevelUpState(false);
+    quests::Desk::shared()->offersDue = true;
     close(modeBuilding);
 }
 

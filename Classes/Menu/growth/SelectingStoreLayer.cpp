@@ -1,5 +1,6 @@
 #include "Classes/Menu/growth/SelectingStoreLayer.h"
 
+#include "Classes/data/quests/QuestLife.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
@@ -137,6 +138,7 @@ void SelectingStoreLayer::buy(int kind, Price price) {
     // The storey is paid for: whatever the answer, this is not to be confirmed again.
     setTouchEnabled(false);
     moveUpFloor(building()->storeys(), kind, [popup = Weak(this), turning = building()->hold(Wait::turning)] {
+        quests::Desk::shared()->offersDue = true;
         if (popup) popup->close(modeBuilding);
     });
 }

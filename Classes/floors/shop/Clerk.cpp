@@ -66,6 +66,14 @@ void createVozaziCounter(GameFloor& shop) {
                             {.at = {200, 80}, .z = 12, .tag = Furnishing::clerkTag});
 }
 
+void repairCardSlots(GameFloor& shop) {
+    FloorData* record = FloorDataManager::shared()->getFloorData_level(shop.getLevel());
+    if (!record || !shop.isVozaziFloor()) return;
+    const std::string seller = record->shop_card_id;
+    emptyLostSlots(*record);
+    if (record->shop_card_id != seller) shop.checkUsableItem();
+}
+
 void dressClerk(GameFloor& shop) {
     Clerk* old = clerkOf(shop);
     const Look look = lookFor(shop);

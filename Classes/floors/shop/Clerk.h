@@ -6,6 +6,8 @@ class GameFloor;
 
 // Once for a shop, when the cards are known. In the player's own, a slot whose card has gone is emptied.
 void createVozaziCounter(GameFloor& shop);
+// Likewise, at any later time.
+void repairCardSlots(GameFloor& shop);
 // After the seller's card or the player's look has changed.
 void dressClerk(GameFloor& shop);
 void showClerk(GameFloor& shop, bool visible);

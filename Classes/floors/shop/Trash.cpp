@@ -164,10 +164,9 @@ static void countCleaning(int shop, int picture, int gold) {
     cabinet.update_quest_data(condition::anyCleaned, 1, true);
 }
 
-void Trash::clean(Piece piece) {
+void Trash::clean(Piece piece, int pay) {
     const Sprite& sprite = *piece.sprite;
     const Vec2 at = sprite.position();
-    const int pay = dice().between(5, 9) + 4 * shop_.getExtending();
     session().updateLabel(pay, pay, shop_.getLevel());
     Effect::shared()->getMoneyAndExp(*shop_.parent(), {at.x, sprite.box().top()}, shop_.getLevel(), pay, pay);
     shop_.building()->storeys().player.moveAvatar(shop_, at + Vec2{50, 0}, sprite.z() - 20);
@@ -181,7 +180,7 @@ bool Trash::tap(Vec2 place) {
     for (Piece& piece : pieces_) {
         if (piece.bubble && reaches(piece, place, 80) && thankHelper(piece)) return true;
         if (!reaches(piece, place)) continue;
-        clean(piece);
+        clean(piece, dice().between(5, 9) + 4 * shop_.getExtending());
         return true;
     }
     return false;

@@ -39,6 +39,7 @@ public:
     // --- How it goes. Places are those of the object layer; true for a tap that is taken.
     bool tap(engine::Vec2 place);
     bool tapToHelp(engine::Vec2 place);
+    void clean(Piece piece, int pay); // in gold and in experience
     void TrashClear();
     void setVisible(bool visible);
 
@@ -47,7 +48,6 @@ private:
     void createTrash_friend_help(InterActionData help);
     void showHelper(Piece& piece, const InterActionData& help);
     bool thankHelper(Piece& piece);
-    void clean(Piece piece);
     void help(Piece piece);
     void takeAway(const Piece& piece);
 

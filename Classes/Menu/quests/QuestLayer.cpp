@@ -1,0 +1,196 @@
+#include "Classes/Menu/quests/QuestLayer.h"
+
+#include "Classes/Menu/quests/GoThere.h"
+#include "Classes/Menu/quests/Recount.h"
+#include "Classes/StoreVal.h"
+#include "Classes/data/Lines.h"
+#include "Classes/data/player/Sounds.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/quests/QuestLife.h"
+#include "Classes/data/rules/Session.h"
+#include "Classes/ui/widgets/ClippedList.h"
+#include "Classes/ui/widgets/InfoBox.h"
+#include "engine/system/Log.h"
+
+#include <ranges>
+
+using namespace engine;
+
+namespace {
+
+constexpr Vec2 left{0, 0.5f};
+constexpr TextStyle dark(float size, float wrap = 0) { return {.size = size, .color = brownInk, .wrap = wrap}; }
+constexpr TextStyle darkRimmed(float size) {
+    return {.size = size, .color = brownInk, .outline = white, .outlineWidth = 3};
+}
+
+struct Conditions {
+    int from, below;
+};
+constexpr Conditions withoutShortcut[] = {
+    {550100, 550400}, {551000, 551042}, {551100, 551276}, {551900, 552041}, {552100, 552115}, {552400, 552611},
+    {552700, 552719}, {552800, 552811}, {553150, 553152}, {553200, 553212}, {553400, 553452}, {553500, 553523},
+    {554821, 554822}, {554833, 554834}, {554835, 554836}, {555300, 555321}, {555911, 556073}, {557450, 557535},
+    {557550, 557593}, {557701, 557801}, {557810, 557835}, {557900, 557979}, {558040, 558146}, {558211, 558237},
+    {558251, 558252}};
+constexpr Conditions withoutPrice[] = {{551200, 551276}, {551800, 552100}, {552800, 552811},
+                                       {554200, 554300}, {555911, 556073}, {556111, 556172}};
+
+bool among(std::span<const Conditions> ranges, int id) {
+    return std::ranges::any_of(ranges, [id](Conditions range) { return id >= range.from && id < range.below; });
+}
+
+std::string iconOf(int quest, bool selected) {
+    std::string file(questGiver(quests::find(quest)->npcCode).icon);
+    return selected ? file.replace(file.size() - 5, 1, "2") : file;
+}
+
+// Being seen ends a quest's newness.
+const char* takeMark(QuestData& quest) {
+    if (questBand(quest.questId) == QuestBand::Daily) return "UI/Dialog/Quest/Info_Today.png";
+    if (questBand(quest.questId) == QuestBand::Event) return "UI/Dialog/Quest/Info_Event.png";
+    if (!quest.isNew) return nullptr;
+    quest.isNew = false;
+    return "UI/MainUI/Info_New.png";
+}
+
+bool hasItem(const QuestData& quest) { return QuestReward::parse(quest.rewardItem).kind != QuestReward::None; }
+
+} // namespace
+
+QuestLayer::QuestLayer(int quest) : page_(make<Node>()), selected_quest_id(quest) {
+    put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/Quest/Quest_BG")), {.at = {640, 360}});
+    addCross(*this, {.at = {970, 676}, .z = 3}, 200, [this] { leave(modeBuilding); });
+    add(page_, 1);
+    page_->put(Sprite::file("NPC/Anna_Stand.png"), {.at = {1140, -10}, .anchor = Vec2{0.5f, 0}});
+    createQuest();
+}
+
+void QuestLayer::onEnter() {
+    TapPopup::onEnter();
+    StoreVal::shared()->load_current_time_session();
+    if (icons_.empty()) return;
+    questLabelClicked(icons_.contains(selected_quest_id) ? selected_quest_id : icons_.rbegin()->first);
+}
+
+void QuestLayer::createQuest() {
+    auto* strip = make<ClippedList>(
+        ClippedList::Layout{.window = {52.5f, 58, 107.5f, 542.4f}, .pitch = {107.5f, 113}, .first = {53.75f, 59}});
+    add(strip, 1);
+    for (QuestData& quest : QuestDataManager::shared()->questDataVector | std::views::reverse) {
+        using enum QuestBand;
+        const int id = quest.questId;
+        const QuestBand band = questBand(id);
+        if (quest.npcCode == NoNpc || quest.state != questAccepted) continue;
+        if (band == None || band == Achievement || band == Tutorial) continue;
+        Sprite* icon = icons_[id] = strip->append(make<Sprite>(pictures().file(iconOf(id, false))));
+        if (const char* mark = takeMark(quest)) icon->put(Sprite::file(mark), {.at = {40, 95}, .z = 1});
+        controls.add({.picture = icon, .tapped = [this, id] {
+                          quests::Desk::shared()->now_quest_number = id;
+                          questLabelClicked(id);
+                      }});
+    }
+    log("QUEST_NUM = %zu", icons_.size());
+}
+
+// --- The page
+
+void QuestLayer::questLabelClicked(int id) {
+    selected_quest_id = id;
+    questAllCheck(building()->storeys(), [id](const QuestData& quest) { return quest.questId == id; });
+    for (const auto& [other, icon] : icons_) icon->setFile(iconOf(other, other == id));
+
+    const QuestData& quest = *quests::find(id);
+    page_->removeAll();
+    page_->put(Sprite::file(questGiver(quest.npcCode).standing), {.at = {1120, -10}, .anchor = Vec2{0.5f, 0}});
+    showStory(quest);
+    showRewards(quest);
+    for (int slot = 0; slot < 3; ++slot)
+        if (quest.condTarget[slot] != 0) showCondition(quest, slot);
+}
+
+void QuestLayer::showStory(const QuestData& quest) {
+    page_->put(styledLabel(quest.title, rimmed(28, {183, 51, 66})), {.at = {185, 565}, .anchor = left});
+    Label* story = styledLabel(quest.story, dark(24, hasItem(quest) ? 500 : 700));
+    story->setAnchor(0, 1);
+    auto* view = make<ClippedList>(
+        ClippedList::Layout{.window = {200, 445, 730, 90}, .pitch = {730, story->size().h}, .first = {}});
+    page_->add(view);
+    view->append(story);
+}
+
+void QuestLayer::showRewards(const QuestData& quest) {
+    constexpr float y = 392;
+    page_->put(textLabel("general_reward", darkRimmed(28)), {.at = {210, y}, .anchor = left});
+    const auto amount = [&](const char* icon, float x, const std::string& text, const char* unit = "") {
+        page_->put(Sprite::file(icon), {.at = {x, y}});
+        page_->put(styledLabel(std::to_string(toNumber(text)) + unit, dark(24)), {.at = {x + 35, y}, .anchor = left});
+    };
+    amount("UI/Dialog/Quest/Reward_Icon_Coin.png", 370, quest.rewardGold);
+    amount("UI/Dialog/Quest/Reward_Icon_XP.png", 510, quest.rewardExp, "xp");
+    amount("UI/Dialog/Quest/Reward_Icon_Cash.png", 665, quest.rewardCash);
+    if (!hasItem(quest)) return;
+    Sprite* box = page_->put(make<Sprite>(pictures().file("UI/Dialog/Quest/Quest_Reward.png")), {.at = {825, 458}});
+    box->put(textLabel("quest_extra_reward", rimmed(20, brownInk)), {.at = {box->size().w / 2, box->size().h * 5 / 6 + 2}});
+}
+
+void QuestLayer::showCondition(const QuestData& quest, int slot) {
+    const float y = 300 - 93 * float(slot);
+    float x = 860;
+    int buttons = 0;
+    const auto button = [&](const char* pictures, const char* caption, Color rim, Tapped tapped) {
+        Sprite* added = addButton(*page_, pictures, textLabel(caption, rimmed(22, rim)), {.at = {x, y}}, std::move(tapped));
+        added->setScale(std::min(1.f, 124 / added->size().w));
+        x -= 130, ++buttons;
+    };
+    if (!among(withoutPrice, quest.condId[slot]))
+        button("UI/Dialog/Button_Blue_6_", "quest_clear", {51, 126, 126}, [this, slot] { SetUI_instant(slot); });
+    if (!among(withoutShortcut, quest.condId[slot]))
+        button("UI/Dialog/Button_Orange_8_", "quest_shortcut", {255, 128, 0}, [this, slot, id = quest.questId] {
+            Building& stage = *building();
+            close(modeBuilding);
+            button_go_there_Event(stage, id, slot);
+        });
+
+    const int target = quest.condTarget[slot];
+    const std::string progress =
+        "(" + std::to_string(std::min(quest.condCount[slot], target)) + "/" + std::to_string(target) + ")";
+    page_->put(styledLabel(quest.condText[slot], dark(22, 650 - 140 * float(buttons))), {.at = {200, y}, .anchor = left});
+    page_->put(styledLabel(progress, darkRimmed(24)), {.at = {x + 60, y}, .anchor = Vec2{1, 0.5f}});
+    if (slot < 2)
+        page_->put(Sprite::file("UI/Dialog/Quest/Quest_list_Line.png"),
+                   {.at = {200, slot ? 160.f : 255.f}, .anchor = left, .scale = 1.03f});
+}
+
+// --- Having a condition done for diamonds
+
+void QuestLayer::SetUI_instant(int slot) {
+    const QuestData& quest = *quests::find(selected_quest_id);
+    if (quest.condCount[slot] >= quest.condTarget[slot]) {
+        ConfirmBox::ask(this, {.title = "general_confirm", .text = "quest_already_complete", .question = false});
+        return;
+    }
+    const int price = quests::instantPrice(quest, slot);
+    ConfirmBox::ask(this,
+                    {.title = "quest_clear",
+                     .text = textOf("general_use_diamond", {{"@@@", price}}) + "\n" + textOf("general_notice_instant"),
+                     .price = Price::cash(price)},
+                    [this, slot] { clear(slot); });
+}
+
+void QuestLayer::clear(int slot) {
+    QuestData& quest = *quests::find(selected_quest_id);
+    if (quests::clearInstantly(quest, slot))
+        return quest.met() ? leave(modeBuilding) : questLabelClicked(selected_quest_id);
+    InfoBox* box = InfoBox::create();
+    box->SetUI_Cash();
+    box->restoreMode = modeFull;
+    building()->display()->add(box, 99999);
+    building()->setMode(modeFull);
+}
+
+void QuestLayer::leave(int mode) {
+    if (StoreVal::shared()->isLevelUp) session().recordChanged();
+    close(mode);
+}
