@@ -106,7 +106,7 @@ void shoot(P, L line) {
 
 // clang-format off
 constexpr Command all[] = {
-    {"tap guide [S]",                  [](P p, L l) { tapGuide(p, l.has("S") ? l.number("S") : 30); }},
+    {"tap guide [S]",                  [](P p, L l) { tapGuide(p, l.number("S", 30)); }},
     {"tap X Y",                        [](P p, L l) { p.tap(place(l)); }},
     {"tap \"TEXT\"",                   tapShown},
     {"tap picture \"NAME\" [N]",       tapShown},

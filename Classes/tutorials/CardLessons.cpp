@@ -6,7 +6,7 @@
 #include "Classes/Menu/cards/CardStrengthenLayer.h"
 #include "Classes/Menu/cards/CardSynthesisLayer.h"
 #include "Classes/Menu/cards/MainCardLayer.h"
-#include "Classes/Menu/cards/TurningCard.h"
+#include "Classes/Menu/cards/CardWidgets.h"
 #include "Classes/Menu/shop/MainShopLayer.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
