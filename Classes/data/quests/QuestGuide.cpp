@@ -172,7 +172,7 @@ constexpr Touches tutorial2511[] = {
     {1, {430, 50, 210, 90}},    // opens the card list
     {1, {1050, 205, 210, 90}},  // to the strengthening page
     {1, talk},                  // pages
-    {2, {540, 67.5, 210, 90}},  // the card to strengthen, the material card
+    {2, {255, 5, 115, 155}},    // the card to strengthen, the material card
     {1, {900, 197.5, 210, 90}}, // strengthens
     {1, offScreen},             // until the end of the strengthening effect
     {1, {535, 20, 210, 90}},    // closes the strengthening result
