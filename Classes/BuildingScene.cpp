@@ -1,9 +1,8 @@
 #include "Classes/BuildingScene.h"
 
-#include "Classes/building/BuildingQuests.h"
-#include "Classes/tutorials/Tutorials.h"
 #include "Classes/AppDelegate.h"
 #include "Classes/StoreVal.h"
+#include "Classes/building/BuildingQuests.h"
 #include "Classes/building/BuildingTick.h"
 #include "Classes/building/Host.h"
 #include "Classes/building/ScreenTable.h"
@@ -20,6 +19,7 @@
 #include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Storeys.h"
+#include "Classes/tutorials/Tutorials.h"
 #include "Classes/ui/CustomScrollView.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/InfoBox.h"
@@ -72,8 +72,8 @@ Color sky() {
 struct BuildingScene::Shown {
     explicit Shown(BuildingScene& scene)
         : view(makeView()), display(make<CustomUIView>(scene)), storeys(scene, *view, makeStorey),
-          screens(scene), chain(scene, *display, [&scene] { scene.stand(); }),
-          tutorials(scene), quests(scene, tutorials), tick(scene, *display, *spinner, quests),
+          screens(scene), chain(scene, *display, [&scene] { scene.stand(); }), tutorials(scene),
+          quests(scene, tutorials), tick(scene, *display, *spinner, quests),
           scrolling(*view, scene.gate_, [this](int number) { storeys.setInView(number); }), host(scene) {}
 
     Ref<CustomScrollView> view;

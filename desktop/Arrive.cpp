@@ -1,9 +1,9 @@
 #include "desktop/Arrive.h"
 
 #include "Classes/BuildingScene.h"
-#include "Classes/tutorials/Tutorials.h"
 #include "Classes/avatar/Visit.h"
 #include "Classes/data/records/FriendDataManager.h"
+#include "Classes/tutorials/Tutorials.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/UpperLayer.h"
 #include "Classes/ui/widgets/DebugBox.h"

@@ -44,7 +44,8 @@ void BuildingQuests::markNextQuest() {
         if (StoreVal::shared()->Level < quest.requiredLevel) continue;
         if (marksNext_) {
             const QuestBand band = questBand(quest.questId);
-            if (band != questBand(lastCompleted_) || band == None || band == Achievement || band == Tutorial) continue;
+            if (band != questBand(lastCompleted_) || band == None || band == Achievement || band == Tutorial)
+                continue;
             lastCompleted_ = quest.questId;
             quest.isNew = true;
             marksNext_ = false;
@@ -78,7 +79,8 @@ void BuildingQuests::questGET() {
 
 void BuildingQuests::queueCompletion() {
     const QuestData* met = quests::firstMet();
-    if (met && building_.storeys().modes.work() != StoreyModes::interior && !mv_questPopup.contains(completion))
+    if (met && building_.storeys().modes.work() != StoreyModes::interior &&
+        !mv_questPopup.contains(completion))
         addQuestPopup(completion, met->questId);
 }
 
@@ -88,12 +90,15 @@ void BuildingQuests::questCheck() {
     for (const int id : table().processingQuestVector) quests::questCheck(*quests::find(id));
 }
 
-static bool isCounted(const QuestData& quest) { return quest.state == questAccepted || quest.questId >= 2000; }
+static bool isCounted(const QuestData& quest) {
+    return quest.state == questAccepted || quest.questId >= 2000;
+}
 
 void BuildingQuests::questActionCheck() {
     queueCompletion();
     questAllCheck(building_.storeys(), [](const QuestData& quest) {
-        return quests::isReal(quest) && isCounted(quest) && std::ranges::count(table().processingQuestVector, quest.questId);
+        return quests::isReal(quest) && isCounted(quest) &&
+               std::ranges::count(table().processingQuestVector, quest.questId);
     });
 }
 
@@ -137,8 +142,8 @@ void BuildingQuests::create_QuestTalkLayer(int id) {
     if (!quest || (quest->state != questOpen && quest->state != questClosed)) return;
     desk().now_quest_number = talkQuestId = id;
     talkPage = 1;
-    talk_ = building_.display()->put(make<QuestTalk>([this] { questGET_remove(); }, [this] { closeTalk(true); }),
-                                     {.at = {}, .z = 10});
+    talk_ = building_.display()->put(
+        make<QuestTalk>([this] { questGET_remove(); }, [this] { closeTalk(true); }), {.at = {}, .z = 10});
     showPage();
     quests::acceptInTalk(*quest);
     building_.setMode(modeQuest);
@@ -196,7 +201,8 @@ void BuildingQuests::questComp_popup() {
 void BuildingQuests::questComp_popup_remove(int quest) {
     TouchGate& gate = building_.gate();
     if (quest == lastTutorialQuest)
-        interactions::send(interactions::make(giftDiamonds, 20, StoreVal::shared()->getUITextByTag("citizen_arrived"),
+        interactions::send(interactions::make(giftDiamonds, 20,
+                                              StoreVal::shared()->getUITextByTag("citizen_arrived"),
                                               StoreVal::shared()->kakaoId, "GM"),
                            Keep::OnSuccess, {.owed = true});
     // Between the first tutorials the building stays in their hands.

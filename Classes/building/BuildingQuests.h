@@ -8,8 +8,8 @@ class QuestTalk;
 class Tutorials;
 struct QuestData;
 
-// The quests in the player's own building: their offers, their checks, and the windows that come by themselves,
-// one at a time and in turn.
+// The quests in the player's own building: their offers, their checks, and the windows that come by
+// themselves, one at a time and in turn.
 class BuildingQuests {
 public:
     BuildingQuests(Building& building, Tutorials& tutorials) : building_(building), tutorials_(tutorials) {}

@@ -1,7 +1,7 @@
 #include "Classes/building/BuildingTick.h"
 
-#include "Classes/building/BuildingQuests.h"
 #include "Classes/StoreVal.h"
+#include "Classes/building/BuildingQuests.h"
 #include "Classes/building/hud/CustomUIView.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/GameClock.h"

@@ -10,8 +10,10 @@ class CustomUIView;
 // All that the building does by itself, in its order.
 class BuildingTick {
 public:
-    BuildingTick(Building& building, CustomUIView& display, const engine::Node& spinner, BuildingQuests& quests)
-        : building_(building), display_(display), spinner_(spinner), quests_(quests), startPopups_(building) {}
+    BuildingTick(Building& building, CustomUIView& display, const engine::Node& spinner,
+                 BuildingQuests& quests)
+        : building_(building), display_(display), spinner_(spinner), quests_(quests), startPopups_(building) {
+    }
 
     // Every 1/30 s, once the building stands.
     void tick(float dt);

@@ -5,8 +5,8 @@
 #include "Classes/Menu/cards/CardDrawLayer.h"
 #include "Classes/Menu/cards/CardStrengthenLayer.h"
 #include "Classes/Menu/cards/CardSynthesisLayer.h"
-#include "Classes/Menu/cards/MainCardLayer.h"
 #include "Classes/Menu/cards/CardWidgets.h"
+#include "Classes/Menu/cards/MainCardLayer.h"
 #include "Classes/Menu/shop/MainShopLayer.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
@@ -27,7 +27,8 @@ constexpr int fiveNormalCards = 50, normalCardsDrawn = 550610, packsDrawn = 5506
 
 template<auto operation, auto... values> void onPacks(Lesson& lesson) {
     auto* shop = lesson.screen<MainShopLayer, screen::Shop>();
-    if (auto* page = shop ? dynamic_cast<MainCardLayer*>(shop->page()) : nullptr) (page->*operation)(values...);
+    if (auto* page = shop ? dynamic_cast<MainCardLayer*>(shop->page()) : nullptr)
+        (page->*operation)(values...);
 }
 template<int slot> constexpr auto turn = onPacks<&MainCardLayer::openCard, slot>;
 
@@ -60,7 +61,10 @@ constexpr Step pack[] = {
     {showPacks},
     {.act = onPacks<&MainCardLayer::shopCardGetcha, fiveNormalCards, 0>, .waits = true},
     {},
-    {turn<1>}, {turn<2>}, {turn<3>}, {turn<4>},
+    {turn<1>},
+    {turn<2>},
+    {turn<3>},
+    {turn<4>},
     {turnLast},
     {.act = onPacks<&MainCardLayer::exitGetchaLayer>, .waits = true},
     {.arrow = diagonal},
@@ -98,7 +102,9 @@ constexpr Step placement[] = {
     {.act = [](Lesson& lesson) { openMenu(lesson), sortCards(asTheyCame); }, .nudge = low},
     {openCards},
     {onTop<CardBasicLayer, &CardBasicLayer::moveManagementLayer, 1>, fromLeft},
-    left, left, left,
+    left,
+    left,
+    left,
     {},
     {select<firstSeller>},
     {.act = place<cards::sellerSlot>, .arrow = high, .nudge = low},
@@ -116,7 +122,8 @@ constexpr Step placement[] = {
 void chooseFirst(Lesson&) {
     auto* panel = dynamic_cast<CardChangeLayer*>(popups().top());
     for (int i = 0; panel && i < owned().getCount(); ++i)
-        if (const Card& card = *owned().getCard_Index(i); cards::isFree(card)) return panel->choose(card.uuid);
+        if (const Card& card = *owned().getCard_Index(i); cards::isFree(card))
+            return panel->choose(card.uuid);
 }
 
 // Without a free card the panel closes all the same.
@@ -203,7 +210,10 @@ constexpr Step improving[] = {
     {.act = confirmStrengthened, .arrow = diagonal},
     {[](Lesson& lesson) { lend(3, 4), closeTop(lesson); }},
     {openWithLent<CardSynthesisLayer, &CardBasicLayer::moveSynthesisLayer>, fromLeft},
-    left, left, left, left,
+    left,
+    left,
+    left,
+    left,
     {},
     {choose<CardSynthesisLayer, 3>},
     {choose<CardSynthesisLayer, 4>},
@@ -215,8 +225,10 @@ constexpr Step improving[] = {
     {[](Lesson&) { sortCards(oldestFirst), reach(550500, 1); }},
 };
 
-constexpr Script scripts[] = {{2502, doughnutShop, pack}, {2503, doughnutShop, placement},
-                              {2510, doughnutShop, regular}, {2511, doughnutShop, improving}};
+constexpr Script scripts[] = {{2502, doughnutShop, pack},
+                              {2503, doughnutShop, placement},
+                              {2510, doughnutShop, regular},
+                              {2511, doughnutShop, improving}};
 
 } // namespace
 

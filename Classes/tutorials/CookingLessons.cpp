@@ -49,7 +49,9 @@ void lend(Lesson& lesson, Card card) {
     lesson.tycoonBefore = std::exchange(tycoonOf(lesson), lentUuid);
 }
 
-void openStart(Lesson& lesson) { lesson.building.screens().open(screen::CookingStart{lesson.shop.getLevel(), true}); }
+void openStart(Lesson& lesson) {
+    lesson.building.screens().open(screen::CookingStart{lesson.shop.getLevel(), true});
+}
 
 void openGame(Lesson& lesson) {
     Screens& screens = lesson.building.screens();
@@ -76,7 +78,8 @@ void handOver(Lesson& lesson) {
     in<CookingGame, &CookingGame::finishTutorialAndStartGame>(lesson);
 }
 
-constexpr Step startScreen{.act = openStart, .waits = true}, gameForHeart{.act = openGameForHeart, .waits = true};
+constexpr Step startScreen{.act = openStart, .waits = true},
+    gameForHeart{.act = openGameForHeart, .waits = true};
 
 // --- Doughnuts
 
@@ -108,12 +111,21 @@ constexpr Step doughnuts[] = {
 // --- Sushi
 
 template<auto operation> constexpr Step sushi{in<SushiScene, operation>};
-template<int line> constexpr Step sushiTalk{[](Lesson& lesson) { lesson.guide.say("quest_sushi_ethan" + std::to_string(line)); }};
+template<int line>
+constexpr Step sushiTalk{
+    [](Lesson& lesson) { lesson.guide.say("quest_sushi_ethan" + std::to_string(line)); }};
 constexpr Step rice = sushi<&SushiScene::riceClickedForTuto>, fish1 = sushi<&SushiScene::fish1ClickedForTuto>,
                fish2 = sushi<&SushiScene::fish2ClickedForTuto>;
 
 void lendSushiCook(Lesson& lesson) {
-    lend(lesson, {.cardId = 1000028, .hair = "hair_104", .top = "top_120", .bottoms = "bottoms_104", .shoes = "shoes_105", .face = "face_102", .attributeSlots = {2103001, 2103002, 2103003}, .reservedValues = {0, 0, 3}});
+    lend(lesson, {.cardId = 1000028,
+                  .hair = "hair_104",
+                  .top = "top_120",
+                  .bottoms = "bottoms_104",
+                  .shoes = "shoes_105",
+                  .face = "face_102",
+                  .attributeSlots = {2103001, 2103002, 2103003},
+                  .reservedValues = {0, 0, 3}});
 }
 
 // clang-format off
@@ -133,14 +145,30 @@ constexpr Step sushiLesson[] = {
 // --- Gimbap
 
 void giveGimbapCook(Lesson& lesson) {
-    const Card card = tycoon({.uuid = StoreVal::shared()->get_client_uuid(), .cardId = gimbapTycoon, .hair = "hair_101", .top = "top_113", .bottoms = "bottoms_107", .shoes = "shoes_104", .face = "face_101", .skinColor = 10, .hairColor = 2, .pulling = 17, .spending = 15, .attributeSlots = {2102001, 2102002, 2102003}, .reservedValues = {0, 2}});
+    const Card card = tycoon({.uuid = StoreVal::shared()->get_client_uuid(),
+                              .cardId = gimbapTycoon,
+                              .hair = "hair_101",
+                              .top = "top_113",
+                              .bottoms = "bottoms_107",
+                              .shoes = "shoes_104",
+                              .face = "face_101",
+                              .skinColor = 10,
+                              .hairColor = 2,
+                              .pulling = 17,
+                              .spending = 15,
+                              .attributeSlots = {2102001, 2102002, 2102003},
+                              .reservedValues = {0, 2}});
     Cabinet::shared()->insert_card_data(card);
     // The servers must have it before they hear of its place.
     const auto place = [floor = lesson.shop.getLevel(), uuid = card.uuid](const std::string&) {
         cards::takeOff(floor, cards::tycoonSlot);
         cards::place(floor, cards::tycoonSlot, uuid);
     };
-    Query("insert_user_card?").add("uuid", card.uuid).user().add("card_id", card.cardId).send({.guard = true, .owed = true, .done = place});
+    Query("insert_user_card?")
+        .add("uuid", card.uuid)
+        .user()
+        .add("card_id", card.cardId)
+        .send({.guard = true, .owed = true, .done = place});
 }
 
 template<auto operation> constexpr Step gimbap{in<KBVozazi, operation>};
@@ -148,9 +176,11 @@ template<auto operation> void rollAnd(Lesson& lesson) {
     in<KBVozazi, &KBVozazi::rollGimbap_forTuto>(lesson);
     in<KBVozazi, operation>(lesson);
 }
-constexpr Step laver = gimbap<&KBVozazi::riceClicked_forTuto>, vegetable = gimbap<&KBVozazi::vegetableClicked_forTuto>,
+constexpr Step laver = gimbap<&KBVozazi::riceClicked_forTuto>,
+               vegetable = gimbap<&KBVozazi::vegetableClicked_forTuto>,
                tuna = gimbap<&KBVozazi::tunaClicked_forTuto>, meat = gimbap<&KBVozazi::meatClicked_forTuto>;
-constexpr Step serve{rollAnd<&KBVozazi::successKimbob_forTuto>}, tickOff{rollAnd<&KBVozazi::changeOrderBox_forTuto>};
+constexpr Step serve{rollAnd<&KBVozazi::successKimbob_forTuto>},
+    tickOff{rollAnd<&KBVozazi::changeOrderBox_forTuto>};
 
 // clang-format off
 constexpr Step gimbapLesson[] = {
@@ -167,10 +197,21 @@ constexpr Step gimbapLesson[] = {
 // --- Toast
 
 void lendToastCook(Lesson& lesson) {
-    lend(lesson, {.pullingBonus = 1, .spendingBonus = 1, .cardId = 5000744, .hair = "hair_002", .top = "top_020", .bottoms = "bottoms_001", .shoes = "shoes_002", .face = "face_005", .attributeSlots = {2104001, 2104002, 2104003}, .reservedValues = {0, 0, 0, 3}});
+    lend(lesson, {.pullingBonus = 1,
+                  .spendingBonus = 1,
+                  .cardId = 5000744,
+                  .hair = "hair_002",
+                  .top = "top_020",
+                  .bottoms = "bottoms_001",
+                  .shoes = "shoes_002",
+                  .face = "face_005",
+                  .attributeSlots = {2104001, 2104002, 2104003},
+                  .reservedValues = {0, 0, 0, 3}});
 }
 
-template<int line> constexpr Step toastTalk{[](Lesson& lesson) { lesson.guide.say("quest_toast_ethan" + std::to_string(line)); }};
+template<int line>
+constexpr Step toastTalk{
+    [](Lesson& lesson) { lesson.guide.say("quest_toast_ethan" + std::to_string(line)); }};
 constexpr auto pan = in<ToastVozazi, &ToastVozazi::fanClicked_forTuto>;
 constexpr Step crack{.act = pan, .block = 2}, egg{pan};
 // The finished toast advances it.
@@ -188,8 +229,10 @@ constexpr Step toastLesson[] = {
 };
 // clang-format on
 
-constexpr Script scripts[] = {{2509, doughnutShop, doughnuts}, {301, sushiShop, sushiLesson},
-                              {601, gimbapShop, gimbapLesson}, {901, toastShop, toastLesson}};
+constexpr Script scripts[] = {{2509, doughnutShop, doughnuts},
+                              {301, sushiShop, sushiLesson},
+                              {601, gimbapShop, gimbapLesson},
+                              {901, toastShop, toastLesson}};
 
 } // namespace
 

@@ -26,8 +26,10 @@ constexpr struct {
 bool removeAt(VozaziFloor& shop, Place place) {
     const ItemCell cell{shop.getLevel(), categoryFloor, place.column, place.row};
     while (const ItemData* item = ItemDataManager::shared()->getItemaForVozazi_Floor(cell))
-        if (item->isCashier()) break;
-        else if (!items::remove(*item)) return false;
+        if (item->isCashier())
+            break;
+        else if (!items::remove(*item))
+            return false;
     return true;
 }
 

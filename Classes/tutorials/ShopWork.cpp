@@ -4,6 +4,7 @@
 #include "Classes/Menu/food/DisplayListLayer.h"
 #include "Classes/Menu/food/IngredientStorage.h"
 #include "Classes/StoreVal.h"
+#include "Classes/avatar/Person.h"
 #include "Classes/data/design/StandFoods.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/FloorDataManager.h"
@@ -12,7 +13,6 @@
 #include "Classes/data/rules/Session.h"
 #include "Classes/data/rules/Stock.h"
 #include "Classes/data/rules/TimedWork.h"
-#include "Classes/avatar/Person.h"
 #include "Classes/floors/Guests.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/furniture/Furnishing.h"
@@ -61,10 +61,12 @@ constexpr Step ingredients[] = {
     {},
     {tapEthan},
     {inStore<&Store::askToFinish>},
-    {.act = [](Lesson& lesson) {
-        if (StoreVal::shared()->Cash < 1) StoreVal::shared()->takeCash(1);
-        inStore<&Store::confirm>(lesson);
-    }, .block = 2},
+    {.act =
+         [](Lesson& lesson) {
+             if (StoreVal::shared()->Cash < 1) StoreVal::shared()->takeCash(1);
+             inStore<&Store::confirm>(lesson);
+         },
+     .block = 2},
     {.act = tapEthan, .arrow = diagonal},
     {[](Lesson& lesson) { inStore<&UpperLayer::close, int(modeBuilding)>(lesson), reach(550011, 1); }},
 };
@@ -90,9 +92,13 @@ void cook(Lesson& lesson) {
 constexpr Step display[] = {
     {.act = [](Lesson&) { setBread(breadBeforeCooking); }, .nudge = low},
     {[](Lesson& lesson) {
-        lesson.building.screens().open(screen::DisplayList{lesson.shop.getLevel(), standOf(lesson.shop), true});
-    }, fromRight},
-    right, right, right,
+         lesson.building.screens().open(
+             screen::DisplayList{lesson.shop.getLevel(), standOf(lesson.shop), true});
+     },
+     fromRight},
+    right,
+    right,
+    right,
     {},
     {onTop<DisplayListLayer, &DisplayListLayer::check_time_visible, 1>},
     {cook},
@@ -120,14 +126,18 @@ void collect(Lesson& lesson) {
     const int gold = servings * FloorDataManager::get_selling_to_food_price(sugarDoughnut);
     session().updateLabel(gold, gold);
     if (const StandView* view = viewOf(lesson.shop))
-        Effect::shared()->getMoneyAndExp_Up(*lesson.shop.parent(), view->sprite().position() - Vec2{0, 40}, 1, gold, gold);
+        Effect::shared()->getMoneyAndExp_Up(*lesson.shop.parent(), view->sprite().position() - Vec2{0, 40}, 1,
+                                            gold, gold);
     lesson.shop.stands().click_bubble_remove_display(standOf(lesson.shop));
     count(553522);
 }
 
 constexpr Step sale[] = {
     {prepareSale},
-    {.act = [](Lesson& lesson) { lesson.building.screens().open(screen::FoodStand{standOf(lesson.shop), true, true}); },
+    {.act =
+         [](Lesson& lesson) {
+             lesson.building.screens().open(screen::FoodStand{standOf(lesson.shop), true, true});
+         },
      .arrow = {{-10, 95}}},
     {sellAtOnce},
     {collect},
@@ -147,9 +157,11 @@ Customer* enter(Lesson& lesson) {
         if (cards::isGuest(card)) guests.push_back(&card);
     const ItemData* cashier = lesson.shop.furniture().cashier();
     if (guests.empty() || !cashier) return nullptr;
-    Customer& customer = customers.add(guestOf(*guests[customers.roll(int(guests.size()))]), cashier->posx + 200);
+    Customer& customer =
+        customers.add(guestOf(*guests[customers.roll(int(guests.size()))]), cashier->posx + 200);
     customer.scripted = true;
-    customer.figure->setPosition(float(cashier->posx * 100 + cashier->posy * 40), float(cashier->posy * 18 - 19));
+    customer.figure->setPosition(float(cashier->posx * 100 + cashier->posy * 40),
+                                 float(cashier->posy * 18 - 19));
     return &customer;
 }
 
@@ -158,7 +170,8 @@ Customer* attend(Lesson& lesson, Customer::Bubble bubble) {
     count(customerServed);
     for (Customer& customer : lesson.shop.customers().all()) {
         if (!customer.scripted) continue;
-        lesson.building.storeys().player.moveAvatar(lesson.shop, customer.place() + Vec2{50, 0}, customer.figure->z() + 2);
+        lesson.building.storeys().player.moveAvatar(lesson.shop, customer.place() + Vec2{50, 0},
+                                                    customer.figure->z() + 2);
         customer.removeBubble(bubble);
         return &customer;
     }
@@ -208,11 +221,13 @@ void grumbles(Lesson& lesson) {
     customer->sayOneOf(lines);
     customer->showAnger();
     moveOut(*customer);
-    lesson.guide.slideHighlight({175, 20}, {175, 120}, act::sequence({act::delay(1), act::moveBy(3, {-250, 0})}));
+    lesson.guide.slideHighlight({175, 20}, {175, 120},
+                                act::sequence({act::delay(1), act::moveBy(3, {-250, 0})}));
 }
 
 void callBack(Lesson& lesson) {
-    static constexpr std::string_view lines[] = {"customer_talk1", "customer_talk2", "customer_talk3", "customer_talk4"};
+    static constexpr std::string_view lines[] = {"customer_talk1", "customer_talk2", "customer_talk3",
+                                                 "customer_talk4"};
     Customer* customer = attend(lesson, Customer::angryBubble);
     if (!customer) return;
     customer->person_ActionStop();
@@ -236,21 +251,27 @@ constexpr Step customers[] = {
     left,
     {},
     {serve, fromLeft},
-    left, left,
+    left,
+    left,
     {tips},
     {takeTip, fromLeft},
-    left, left,
+    left,
+    left,
     {grumbles},
     {callBack, fromRight},
     {[](Lesson& lesson) { lesson.shop.customers().personVarClear(); }, fromRight},
-    right, right, right,
+    right,
+    right,
+    right,
     {litter},
     {sweep<1>},
     {sweep<2>},
 };
 
-constexpr Script scripts[] = {{2504, doughnutShop, ingredients}, {2505, doughnutShop, display},
-                              {2507, doughnutShop, customers}, {2508, doughnutShop, sale}};
+constexpr Script scripts[] = {{2504, doughnutShop, ingredients},
+                              {2505, doughnutShop, display},
+                              {2507, doughnutShop, customers},
+                              {2508, doughnutShop, sale}};
 
 } // namespace
 

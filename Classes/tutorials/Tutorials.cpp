@@ -12,8 +12,12 @@
 using namespace engine;
 using namespace tutorial;
 
-void tutorial::reach(int condition, int value) { Cabinet::shared()->update_quest_data(condition, value, false); }
-void tutorial::count(int condition, int amount) { Cabinet::shared()->update_quest_data(condition, amount, true); }
+void tutorial::reach(int condition, int value) {
+    Cabinet::shared()->update_quest_data(condition, value, false);
+}
+void tutorial::count(int condition, int amount) {
+    Cabinet::shared()->update_quest_data(condition, amount, true);
+}
 
 static const Script* scriptOf(int id) {
     for (const auto scripts : {furnishingScripts(), cardScripts(), shopScripts(), cookingScripts()})
@@ -70,8 +74,9 @@ void Tutorials::getTutorial() {
 
 static Action bobbing(Vec2 dip) {
     using namespace act;
-    return forever(sequence({together({ease::cubicOut(moveBy(0.4f, dip)), scaleTo(0.4f, 0.7f, 0.5f)}),
-                             together({ease::cubicOut(moveBy(0.4f, Vec2{} - dip)), scaleTo(0.4f, 0.6f)}), delay(0.4f)}));
+    return forever(
+        sequence({together({ease::cubicOut(moveBy(0.4f, dip)), scaleTo(0.4f, 0.7f, 0.5f)}),
+                  together({ease::cubicOut(moveBy(0.4f, Vec2{} - dip)), scaleTo(0.4f, 0.6f)}), delay(0.4f)}));
 }
 
 void Tutorials::drawHighlight(const Step& step) {
@@ -81,7 +86,8 @@ void Tutorials::drawHighlight(const Step& step) {
                                     {.at = middle + step.nudge, .scale = 100});
     tutoBackground->setOpacity(150);
     tutoBackground->run(act::scaleTo(0.7f, 2));
-    tutoArrow = tutoLayer->put(make<Sprite>(pictures().file("arrow.png")), {.at = middle + step.arrow.offset, .scale = 0.6f});
+    tutoArrow = tutoLayer->put(make<Sprite>(pictures().file("arrow.png")),
+                               {.at = middle + step.arrow.offset, .scale = 0.6f});
     if (step.arrow.diagonal) tutoArrow->setRotation(-135);
     tutoArrow->run(bobbing(step.arrow.diagonal ? Vec2{25, 25} : Vec2{0, -25}));
 

@@ -36,4 +36,6 @@ private:
 };
 
 // The talk of such a quest leads into the tutorial with the next number.
-constexpr bool startsTutorial(int quest) { return quest == 300 || quest == 600 || (quest >= 2500 && quest <= 2508); }
+constexpr bool startsTutorial(int quest) {
+    return quest == 300 || quest == 600 || (quest >= 2500 && quest <= 2508);
+}

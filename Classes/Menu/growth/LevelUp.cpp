@@ -1,11 +1,11 @@
 #include "Classes/Menu/growth/LevelUp.h"
 
-#include "Classes/data/quests/QuestLife.h"
 #include "Classes/Menu/growth/LevelNews.h"
 #include "Classes/Menu/parts/ItemIcon.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/quests/QuestLife.h"
 #include "Classes/data/records/ItemData.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Floor.h"

@@ -1,9 +1,9 @@
 #include "Classes/Menu/growth/SelectingStoreLayer.h"
 
-#include "Classes/data/quests/QuestLife.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/data/quests/QuestLife.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"

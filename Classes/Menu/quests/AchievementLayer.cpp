@@ -25,10 +25,14 @@ AchievementLayer::AchievementLayer() {
                   "UI/Dialog/leaderboard_Link_4.png", [] { callActivity("achievementButtonClicked"); }});
     addCross(*this, {.at = {1135, 665}, .z = 5}, 200, [this] { close(modeBuilding); });
 
-    static constexpr TabBar::Look look{"UI/Dialog/MainStore_Tab_Non_1.png", "UI/Dialog/MainStore_Tab_Select_1.png",
-                                       {132, 102, 86}, {135, 22, 26}, 150};
+    static constexpr TabBar::Look look{"UI/Dialog/MainStore_Tab_Non_1.png",
+                                       "UI/Dialog/MainStore_Tab_Select_1.png",
+                                       {132, 102, 86},
+                                       {135, 22, 26},
+                                       150};
     const std::vector<TabBar::Tab> tabs{{"general_continue"}, {"general_complete"}};
-    tabs_ = put(make<TabBar>(controls, look, tabs, [this](int tab) { changeLayer(tab); }), {.at = {240, 562}, .z = 1});
+    tabs_ = put(make<TabBar>(controls, look, tabs, [this](int tab) { changeLayer(tab); }),
+                {.at = {240, 562}, .z = 1});
     add(list_ = make<ClippedList>(
             ClippedList::Layout{.window = {170, 60, 970, 450}, .pitch = {970, rowHeight}, .first = {56, 65}}),
         10);
@@ -42,7 +46,8 @@ void AchievementLayer::changeLayer(int tab) {
     if (tab == underWay) table.sort_Complete();
     for (const int id : table.achievementQuestVector) {
         const QuestData& quest = *quests::find(id);
-        if (quest.npcCode == NoNpc && quests::isUnlocked(quest) && (quest.state == questRewarded) == (tab == completed))
+        if (quest.npcCode == NoNpc && quests::isUnlocked(quest) &&
+            (quest.state == questRewarded) == (tab == completed))
             addRow(quest);
     }
 }
@@ -58,10 +63,12 @@ void AchievementLayer::addRow(const QuestData& quest) {
     const int count = quest.state == questRewarded ? target : std::min(quest.condCount[0], target);
     row.put(Sprite::file("UI/Dialog/Achievement/Achievement_Frame_list.png"), {.at = {415, 5}});
     write(quest.title, 32, {-30, 20}, left);
-    write(quest.condText[0] + " [" + std::to_string(count) + " / " + std::to_string(target) + "] ", 24, {-30, -15}, left);
+    write(quest.condText[0] + " [" + std::to_string(count) + " / " + std::to_string(target) + "] ", 24,
+          {-30, -15}, left);
 
     const bool diamonds = quest.rewardFlags / 10 == 1;
-    row.put(Sprite::file(diamonds ? "UI/Dialog/Quest/Reward_Icon_Cash.png" : "UI/Dialog/Quest/Reward_Icon_Coin.png"),
+    row.put(Sprite::file(diamonds ? "UI/Dialog/Quest/Reward_Icon_Cash.png"
+                                  : "UI/Dialog/Quest/Reward_Icon_Coin.png"),
             {.at = {680, 27.5f}});
     write(diamonds ? quest.rewardCash : quest.rewardGold, 24, {850, 27.5f}, right);
     row.put(Sprite::file("UI/Dialog/Quest/Reward_Icon_XP.png"), {.at = {680, -15}});
@@ -86,8 +93,9 @@ void AchievementLayer::addState(Node& row, const QuestData& quest) {
         show("UI/Dialog/Button_Gray_4_1.png", "general_incomplete", rimmed(size - 2, greyInk));
     } else {
         const char* green = "UI/Dialog/Button_Green_4_1.png";
-        controls.add({show(green, "general_complete", rimmed(size, greenInk)), green, "UI/Dialog/Button_Green_4_2.png",
-                      [this, id = quest.questId] { achievementComplete(id); }})
+        controls
+            .add({show(green, "general_complete", rimmed(size, greenInk)), green,
+                  "UI/Dialog/Button_Green_4_2.png", [this, id = quest.questId] { achievementComplete(id); }})
             .tapLimit = 10;
     }
 }
@@ -95,7 +103,8 @@ void AchievementLayer::addState(Node& row, const QuestData& quest) {
 void AchievementLayer::achievementComplete(int id) {
     QuestData& achievement = *quests::find(id);
     quests::claimAchievement(achievement, [this] {
-        questAllCheck(building()->storeys(), [](const QuestData& quest) { return quest.state == questAccepted; });
+        questAllCheck(building()->storeys(),
+                      [](const QuestData& quest) { return quest.state == questAccepted; });
     });
     auto* box = make<RewardBox>(achievement);
     box->closed = [this] { list_->setTouchEnabled(true); };

@@ -216,5 +216,6 @@ void button_go_there_Event(Building& building, int quest, int slot) {
     }
     building.screens().open(*to);
     constexpr int rankingSeen = 554910;
-    if (std::holds_alternative<screen::Ranking>(*to)) Cabinet::shared()->update_quest_data(rankingSeen, 1, false);
+    if (std::holds_alternative<screen::Ranking>(*to))
+        Cabinet::shared()->update_quest_data(rankingSeen, 1, false);
 }

@@ -20,7 +20,9 @@ using namespace engine;
 namespace {
 
 constexpr Vec2 left{0, 0.5f};
-constexpr TextStyle dark(float size, float wrap = 0) { return {.size = size, .color = brownInk, .wrap = wrap}; }
+constexpr TextStyle dark(float size, float wrap = 0) {
+    return {.size = size, .color = brownInk, .wrap = wrap};
+}
 constexpr TextStyle darkRimmed(float size) {
     return {.size = size, .color = brownInk, .outline = white, .outlineWidth = 3};
 }
@@ -29,16 +31,17 @@ struct Conditions {
     int from, below;
 };
 constexpr Conditions withoutShortcut[] = {
-    {550100, 550400}, {551000, 551042}, {551100, 551276}, {551900, 552041}, {552100, 552115}, {552400, 552611},
-    {552700, 552719}, {552800, 552811}, {553150, 553152}, {553200, 553212}, {553400, 553452}, {553500, 553523},
-    {554821, 554822}, {554833, 554834}, {554835, 554836}, {555300, 555321}, {555911, 556073}, {557450, 557535},
-    {557550, 557593}, {557701, 557801}, {557810, 557835}, {557900, 557979}, {558040, 558146}, {558211, 558237},
-    {558251, 558252}};
+    {550100, 550400}, {551000, 551042}, {551100, 551276}, {551900, 552041}, {552100, 552115},
+    {552400, 552611}, {552700, 552719}, {552800, 552811}, {553150, 553152}, {553200, 553212},
+    {553400, 553452}, {553500, 553523}, {554821, 554822}, {554833, 554834}, {554835, 554836},
+    {555300, 555321}, {555911, 556073}, {557450, 557535}, {557550, 557593}, {557701, 557801},
+    {557810, 557835}, {557900, 557979}, {558040, 558146}, {558211, 558237}, {558251, 558252}};
 constexpr Conditions withoutPrice[] = {{551200, 551276}, {551800, 552100}, {552800, 552811},
                                        {554200, 554300}, {555911, 556073}, {556111, 556172}};
 
 bool among(std::span<const Conditions> ranges, int id) {
-    return std::ranges::any_of(ranges, [id](Conditions range) { return id >= range.from && id < range.below; });
+    return std::ranges::any_of(ranges,
+                               [id](Conditions range) { return id >= range.from && id < range.below; });
 }
 
 std::string iconOf(int quest, bool selected) {
@@ -55,7 +58,9 @@ const char* takeMark(QuestData& quest) {
     return "UI/MainUI/Info_New.png";
 }
 
-bool hasItem(const QuestData& quest) { return QuestReward::parse(quest.rewardItem).kind != QuestReward::None; }
+bool hasItem(const QuestData& quest) {
+    return QuestReward::parse(quest.rewardItem).kind != QuestReward::None;
+}
 
 } // namespace
 
@@ -75,8 +80,8 @@ void QuestLayer::onEnter() {
 }
 
 void QuestLayer::createQuest() {
-    auto* strip = make<ClippedList>(
-        ClippedList::Layout{.window = {52.5f, 58, 107.5f, 542.4f}, .pitch = {107.5f, 113}, .first = {53.75f, 59}});
+    auto* strip = make<ClippedList>(ClippedList::Layout{
+        .window = {52.5f, 58, 107.5f, 542.4f}, .pitch = {107.5f, 113}, .first = {53.75f, 59}});
     add(strip, 1);
     for (QuestData& quest : QuestDataManager::shared()->questDataVector | std::views::reverse) {
         using enum QuestBand;
@@ -103,7 +108,8 @@ void QuestLayer::questLabelClicked(int id) {
 
     const QuestData& quest = *quests::find(id);
     page_->removeAll();
-    page_->put(Sprite::file(questGiver(quest.npcCode).standing), {.at = {1120, -10}, .anchor = Vec2{0.5f, 0}});
+    page_->put(Sprite::file(questGiver(quest.npcCode).standing),
+               {.at = {1120, -10}, .anchor = Vec2{0.5f, 0}});
     showStory(quest);
     showRewards(quest);
     for (int slot = 0; slot < 3; ++slot)
@@ -125,14 +131,17 @@ void QuestLayer::showRewards(const QuestData& quest) {
     page_->put(textLabel("general_reward", darkRimmed(28)), {.at = {210, y}, .anchor = left});
     const auto amount = [&](const char* icon, float x, const std::string& text, const char* unit = "") {
         page_->put(Sprite::file(icon), {.at = {x, y}});
-        page_->put(styledLabel(std::to_string(toNumber(text)) + unit, dark(24)), {.at = {x + 35, y}, .anchor = left});
+        page_->put(styledLabel(std::to_string(toNumber(text)) + unit, dark(24)),
+                   {.at = {x + 35, y}, .anchor = left});
     };
     amount("UI/Dialog/Quest/Reward_Icon_Coin.png", 370, quest.rewardGold);
     amount("UI/Dialog/Quest/Reward_Icon_XP.png", 510, quest.rewardExp, "xp");
     amount("UI/Dialog/Quest/Reward_Icon_Cash.png", 665, quest.rewardCash);
     if (!hasItem(quest)) return;
-    Sprite* box = page_->put(make<Sprite>(pictures().file("UI/Dialog/Quest/Quest_Reward.png")), {.at = {825, 458}});
-    box->put(textLabel("quest_extra_reward", rimmed(20, brownInk)), {.at = {box->size().w / 2, box->size().h * 5 / 6 + 2}});
+    Sprite* box =
+        page_->put(make<Sprite>(pictures().file("UI/Dialog/Quest/Quest_Reward.png")), {.at = {825, 458}});
+    box->put(textLabel("quest_extra_reward", rimmed(20, brownInk)),
+             {.at = {box->size().w / 2, box->size().h * 5 / 6 + 2}});
 }
 
 void QuestLayer::showCondition(const QuestData& quest, int slot) {
@@ -140,23 +149,27 @@ void QuestLayer::showCondition(const QuestData& quest, int slot) {
     float x = 860;
     int buttons = 0;
     const auto button = [&](const char* pictures, const char* caption, Color rim, Tapped tapped) {
-        Sprite* added = addButton(*page_, pictures, textLabel(caption, rimmed(22, rim)), {.at = {x, y}}, std::move(tapped));
+        Sprite* added = addButton(*page_, pictures, textLabel(caption, rimmed(22, rim)), {.at = {x, y}},
+                                  std::move(tapped));
         added->setScale(std::min(1.f, 124 / added->size().w));
         x -= 130, ++buttons;
     };
     if (!among(withoutPrice, quest.condId[slot]))
-        button("UI/Dialog/Button_Blue_6_", "quest_clear", {51, 126, 126}, [this, slot] { SetUI_instant(slot); });
+        button("UI/Dialog/Button_Blue_6_", "quest_clear", {51, 126, 126},
+               [this, slot] { SetUI_instant(slot); });
     if (!among(withoutShortcut, quest.condId[slot]))
-        button("UI/Dialog/Button_Orange_8_", "quest_shortcut", {255, 128, 0}, [this, slot, id = quest.questId] {
-            Building& stage = *building();
-            close(modeBuilding);
-            button_go_there_Event(stage, id, slot);
-        });
+        button("UI/Dialog/Button_Orange_8_", "quest_shortcut", {255, 128, 0},
+               [this, slot, id = quest.questId] {
+                   Building& stage = *building();
+                   close(modeBuilding);
+                   button_go_there_Event(stage, id, slot);
+               });
 
     const int target = quest.condTarget[slot];
     const std::string progress =
         "(" + std::to_string(std::min(quest.condCount[slot], target)) + "/" + std::to_string(target) + ")";
-    page_->put(styledLabel(quest.condText[slot], dark(22, 650 - 140 * float(buttons))), {.at = {200, y}, .anchor = left});
+    page_->put(styledLabel(quest.condText[slot], dark(22, 650 - 140 * float(buttons))),
+               {.at = {200, y}, .anchor = left});
     page_->put(styledLabel(progress, darkRimmed(24)), {.at = {x + 60, y}, .anchor = Vec2{1, 0.5f}});
     if (slot < 2)
         page_->put(Sprite::file("UI/Dialog/Quest/Quest_list_Line.png"),
@@ -168,15 +181,17 @@ void QuestLayer::showCondition(const QuestData& quest, int slot) {
 void QuestLayer::SetUI_instant(int slot) {
     const QuestData& quest = *quests::find(selected_quest_id);
     if (quest.condCount[slot] >= quest.condTarget[slot]) {
-        ConfirmBox::ask(this, {.title = "general_confirm", .text = "quest_already_complete", .question = false});
+        ConfirmBox::ask(this,
+                        {.title = "general_confirm", .text = "quest_already_complete", .question = false});
         return;
     }
     const int price = quests::instantPrice(quest, slot);
-    ConfirmBox::ask(this,
-                    {.title = "quest_clear",
-                     .text = textOf("general_use_diamond", {{"@@@", price}}) + "\n" + textOf("general_notice_instant"),
-                     .price = Price::cash(price)},
-                    [this, slot] { clear(slot); });
+    ConfirmBox::ask(
+        this,
+        {.title = "quest_clear",
+         .text = textOf("general_use_diamond", {{"@@@", price}}) + "\n" + textOf("general_notice_instant"),
+         .price = Price::cash(price)},
+        [this, slot] { clear(slot); });
 }
 
 void QuestLayer::clear(int slot) {

@@ -18,7 +18,9 @@ void questAllCheck(Storeys& storeys, const std::function<bool(const QuestData&)>
     for (const GameFloor* storey : storeys.all())
         facts.push_back({storey->getLevel(), storey->getVozazi(), storey->getPulling(), storey->getSpending(),
                          StoreVal::shared()->getFloorTotalMoney(storey->getLevel()), storey->getExtending()});
-    StateCheck{facts, [](int condition, int value) { Cabinet::shared()->update_quest_data(condition, value, false); },
-               [&](int number) { repairCardSlots(*storeys.at(number)); }}
+    StateCheck{
+        facts,
+        [](int condition, int value) { Cabinet::shared()->update_quest_data(condition, value, false); },
+        [&](int number) { repairCardSlots(*storeys.at(number)); }}
         .run(conditions);
 }

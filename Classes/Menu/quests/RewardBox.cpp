@@ -27,7 +27,8 @@ Node* picture(std::string_view file, float scale = 1) {
 
 Slot itemSlot(const std::string& word) {
     const auto reward = Reward::ofWord(word);
-    if (!reward && word.starts_with("재료")) return log("quest_ingredient error _sprite = NULL"), Slot{nullptr, ""};
+    if (!reward && word.starts_with("재료"))
+        return log("quest_ingredient error _sprite = NULL"), Slot{nullptr, ""};
     if (!reward) return {make<Sprite>(), "+" + word};
     const std::string amount = std::to_string(reward->amount);
     const auto ticket = [&](const char* tag, int premium) {
@@ -46,7 +47,8 @@ Slot itemSlot(const std::string& word) {
     case giftPremiumCards:
     case giftNormalCard:
     case giftNormalCards:
-        return {picture(reward->picture(), 0.8f), textOf("reward_card_ticket", {{"@@@", word.substr(word.size() - 1)}})};
+        return {picture(reward->picture(), 0.8f),
+                textOf("reward_card_ticket", {{"@@@", word.substr(word.size() - 1)}})};
     case giftPremiumDyeing:
     case giftNormalDyeing:
         return ticket("reward_dye_ticket", giftPremiumDyeing);

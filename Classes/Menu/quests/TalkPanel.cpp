@@ -24,7 +24,10 @@ TalkPanel::TalkPanel(const Page& page) : ColorLayer(Color{0, 0, 0, 120}) {
     put(Sprite::file("UI/Dialog/Quest/Talk_BG_1.png"), {.at = {640, 360}});
     frame_ = put(make<Sprite>(pictures().file("Temp/Frame_Talk.png")), {.at = {right ? 580.f : 700.f, 150}});
     put(Sprite::file(QuestDataManager::getQuestTalkImage(page.speaker)),
-        {.at = {right ? 920.f : page.ofTutorial ? 0.f : 360.f, 0},
+        {.at = {right             ? 920.f
+                : page.ofTutorial ? 0.f
+                                  : 360.f,
+                0},
          .anchor = Vec2{right || page.ofTutorial ? 0.f : 1.f, 0},
          .z = 5,
          .scale = page.ofTutorial ? 1 : 0.95f});
@@ -34,14 +37,17 @@ TalkPanel::TalkPanel(const Page& page) : ColorLayer(Color{0, 0, 0, 120}) {
     TextStyle title = rimmed(32, white, true);
     title.color = page.ofTutorial ? black : brownInk;
     frame_->put(styledLabel(page.title, title), {.at = {x, 245}, .anchor = left, .z = 5});
-    frame_->put(styledLabel(nameOf(page.speaker), rimmed(32, brownInk, true)), {.at = {x, 195}, .anchor = left, .z = 5});
-    frame_->put(styledLabel(StoreVal::filterUIText(page.text, "_", "\n"), {.size = 28, .color = brownInk}),
+    frame_->put(styledLabel(nameOf(page.speaker), rimmed(32, brownInk, true)),
+                {.at = {x, 195}, .anchor = left, .z = 5});
+    frame_
+        ->put(styledLabel(StoreVal::filterUIText(page.text, "_", "\n"), {.size = 28, .color = brownInk}),
               {.at = {x, 163}, .anchor = Vec2{0, 1}, .z = 5})
         ->setBox({750, 200});
 
     const Vec2 hint = right ? Vec2{792.5f, 70} : page.ofTutorial ? Vec2{963, 70} : Vec2{922.5f, 60};
     frame_->put(make<Sprite>(pictures().file("UI/Dialog/Quest/Button_Touch.png")), {.at = hint, .z = 10})
-        ->run(act::forever(act::sequence({ease::sineIn(act::moveBy(0.6f, {0, -15})), act::moveBy(0.6f, {0, 15})})));
+        ->run(act::forever(
+            act::sequence({ease::sineIn(act::moveBy(0.6f, {0, -15})), act::moveBy(0.6f, {0, 15})})));
 }
 
 QuestTalk::QuestTalk(std::function<void()> next, std::function<void()> skip) : next_(std::move(next)) {

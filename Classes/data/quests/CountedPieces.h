@@ -9,8 +9,8 @@
 struct CountedPiece {
     int condition;
     int kind; // of the storey; 0 for the whole building
-    // How the text is compared: with the atlas, with the tag, with its start, or with what follows the name of
-    // one of the first four themes in it.
+    // How the text is compared: with the atlas, with the tag, with its start, or with what follows the name
+    // of one of the first four themes in it.
     enum Test { atlas, whole, start, themed } test;
     std::string_view text;
 };

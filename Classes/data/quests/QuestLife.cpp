@@ -69,7 +69,8 @@ void markRewarded(QuestData& quest) {
 }
 
 int instantPrice(const QuestData& quest, int slot) {
-    const int whole = quest.instantPrice[slot], target = quest.condTarget[slot], count = quest.condCount[slot];
+    const int whole = quest.instantPrice[slot], target = quest.condTarget[slot],
+              count = quest.condCount[slot];
     if (count == 0) return whole;
     const float left = float(target - count) / float(target);
     return int(float(whole) * left) + 1;
@@ -118,7 +119,8 @@ void claimAchievement(QuestData& achievement, const std::function<void()>& recou
         .send({.guard = true, .queued = true, .done = achievementComplete_Reward});
     forgetCounters(achievement);
     for (QuestData& next : table().questDataVector) {
-        if (next.npcCode != NoNpc || !isReal(next) || next.state != questClosed || !isUnlocked(next)) continue;
+        if (next.npcCode != NoNpc || !isReal(next) || next.state != questClosed || !isUnlocked(next))
+            continue;
         if (next.condId[0] == achievement.condId[0]) next.condCount[0] = achievement.condCount[0];
         setState(next, questAccepted);
         sender().insert_quest_prc(next.questId);

@@ -27,12 +27,12 @@ bool matches(const CountedPiece& row, const ItemData& item) {
     case CountedPiece::start:
         return item.tag.starts_with(row.text);
     case CountedPiece::themed:
-        return std::ranges::any_of(std::array<std::string_view, 4>{"normal", "modern", "romantic", "oriental"},
-                                   [&](std::string_view theme) {
-                                       const std::string_view tag = item.tag;
-                                       return tag.starts_with(theme) &&
-                                              tag.substr(theme.size()).starts_with(row.text);
-                                   });
+        return std::ranges::any_of(
+            std::array<std::string_view, 4>{"normal", "modern", "romantic", "oriental"},
+            [&](std::string_view theme) {
+                const std::string_view tag = item.tag;
+                return tag.starts_with(theme) && tag.substr(theme.size()).starts_with(row.text);
+            });
     }
     return false;
 }
@@ -47,9 +47,10 @@ template<const auto& rows, Over over = highestOfKind> void pieces(Check check) {
             if (row.kind && over == highestOfKind) storeys.clear();
             storeys.insert(storey.number);
         }
-        const auto count = std::ranges::count_if(ItemDataManager::shared()->placedList, [&](const ItemData& item) {
-            return storeys.contains(item.stage) && matches(row, item);
-        });
+        const auto count =
+            std::ranges::count_if(ItemDataManager::shared()->placedList, [&](const ItemData& item) {
+                return storeys.contains(item.stage) && matches(row, item);
+            });
         if (count) check.report(row.condition, int(count));
     }
 }
@@ -97,7 +98,8 @@ void height(Check check) {
 void ownedCards(Check check) {
     const auto& owned = CardManager::shared()->cards;
     for (const int grade : {3, 4, 5})
-        if (const auto count = std::ranges::count(owned, grade, [](const Card& card) { return card.grade % 10; }))
+        if (const auto count =
+                std::ranges::count(owned, grade, [](const Card& card) { return card.grade % 10; }))
             check.report(552110 + 100 * grade, int(count));
     check.report(553010, int(owned.size()));
 }
@@ -117,8 +119,9 @@ void cardsAtWork(Check check) {
 }
 
 void regulars(Check check) {
-    check.report(554820, int(std::ranges::count_if(ConsumerManager::shared()->slots,
-                                                   [](const Consumer& slot) { return slot.cardUuid != "0"; })));
+    check.report(554820,
+                 int(std::ranges::count_if(ConsumerManager::shared()->slots,
+                                           [](const Consumer& slot) { return slot.cardUuid != "0"; })));
 }
 
 // --- The player
@@ -136,9 +139,11 @@ void outfit(Check check) {
 }
 
 void achievements(Check check) {
-    check.report(555010, int(std::ranges::count_if(QuestDataManager::shared()->questDataVector, [](const QuestData& quest) {
-                     return quest.questId >= 1999 && quest.npcCode == NoNpc && quest.state == questRewarded;
-                 })));
+    check.report(
+        555010,
+        int(std::ranges::count_if(QuestDataManager::shared()->questDataVector, [](const QuestData& quest) {
+            return quest.questId >= 1999 && quest.npcCode == NoNpc && quest.state == questRewarded;
+        })));
 }
 
 // In the order in which they report; some overlap.

@@ -1,7 +1,7 @@
 #pragma once
 
-// The conditions that tell how things stand rather than what has happened. They are counted in groups: whoever
-// asks for one condition gets all of its group.
+// The conditions that tell how things stand rather than what has happened. They are counted in groups:
+// whoever asks for one condition gets all of its group.
 
 #include <functional>
 #include <span>
