@@ -1,3 +1,4 @@
+#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
@@ -154,6 +155,39 @@ TEST_F(Sports, AFriendsHelpIsCarriedByOneVisitorUntilItIsCollected) {
     // In the cage it soon practises by itself.
     pass(30);
     EXPECT_EQ(carrier->position().y, 162);
+}
+
+TEST_F(Sports, AStrangersHelpIsDeletedAndItsVisitorLeaves) {
+    for (const int kind : sportKinds) {
+        open(kind, 0);
+        Cabinet::shared()->insert_interaction_data(
+            interactions::make(interactionHelpSport, 0, "1", "7", "9"));
+        while (floor->avatarArray.empty()) floor->createPerson();
+        const engine::Ref<Person> visitor = floor->avatarArray.front();
+        EXPECT_FALSE(isReady(visitor));
+        EXPECT_THAT(sent(), Contains(StartsWith("delete_interaction?")).Times(1));
+        EXPECT_EQ(InterActionDataManager::shared()->processedCount(), 0);
+        pass(42);
+        EXPECT_FALSE(visitor->parent()) << kind;
+    }
+}
+
+TEST_F(Sports, TheOwnersThrowPaysByWhereTheArrowStood) {
+    // The arrow's turn from the middle of the lane: a strike, the edge, a miss.
+    const std::pair<float, int> cases[] = {{0, 220}, {-90, 120}, {110, 100}};
+    for (const auto& [turn, due] : cases) {
+        open(bowlingFloor, 3);
+        StoreVal::shared()->ticket = 1;
+        tapStart();
+        const auto pieces = floor->children();
+        const auto arrow = *std::ranges::find(pieces, 7, [](const auto& node) { return node->z(); });
+        arrow->unscheduleAll();
+        arrow->setRotation(turn);
+        tap(floor->toWorld(arrow->position()));
+        pass(3);
+        EXPECT_EQ(gold(), due) << turn;
+        EXPECT_EQ(StoreVal::shared()->ticket, 0);
+    }
 }
 
 TEST_F(Sports, TheOwnersSwingCountsByItsMoment) {
