@@ -9,6 +9,7 @@
 #include "Classes/floors/furniture/FurniturePurchase.h"
 #include "Classes/floors/furniture/Placing.h"
 #include "Classes/floors/furniture/StandTags.h"
+#include "Classes/floors/furniture/WidgetLayer.h"
 #include "Classes/ui/Screens.h"
 #include "engine/system/Log.h"
 
@@ -17,7 +18,18 @@ using Dialog = FurnitureDialog;
 
 static ItemDataManager& lists() { return *ItemDataManager::shared(); }
 
-static void ask(GameFloor& storey, const Dialog::Content& content) {
+static void showWidget(GameFloor& storey, bool shown) {
+    if (WidgetLayer* widget = storey.editor().widget()) widget->widgetVisible(shown);
+}
+
+// The widget's buttons would look out from behind the dialog. Only for a sale they stay.
+static void ask(GameFloor& storey, Dialog::Content content) {
+    showWidget(storey, content.type == Dialog::sell);
+    for (auto* answer : {&content.yes, &content.no})
+        *answer = [site = Weak(&storey), action = *answer] {
+            if (site && !site->gone()) showWidget(*site.get(), true);
+            if (action) action();
+        };
     Dialog::widgetSellItem(*storey.building(), content);
 }
 

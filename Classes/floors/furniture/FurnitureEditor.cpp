@@ -51,9 +51,7 @@ void FurnitureEditor::moveSetInterior(ItemData item, Handed how, bool keepPositi
         moveTo(item, putTempFurniturePosCheck1(furniture().grid(), item).value_or(cellOf(item)));
     const int owned = ItemDataManager::shared()->getItemCount_Inven(item.tag);
     putTempFurniture(std::move(item), how == Handed::toBuy ? EditState::buying : EditState::installing);
-    if (how != Handed::toInstallWhenAsked) return;
-    widget_->widgetVisible(false);
-    askToTakeOut(owned);
+    if (how == Handed::toInstallWhenAsked) askToTakeOut(owned);
 }
 
 void FurnitureEditor::putTempFurniture(ItemData item, EditState state) {

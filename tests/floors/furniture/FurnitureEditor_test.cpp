@@ -1,8 +1,10 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/Session.h"
 #include "Classes/floors/furniture/Defaults.h"
 #include "Classes/floors/furniture/FurnitureEditor.h"
+#include "Classes/floors/furniture/Placing.h"
 #include "Classes/floors/furniture/WidgetLayer.h"
 #include "tests/floors/Storeyed.h"
 
@@ -241,4 +243,39 @@ TEST_F(Editor, furnishes_a_new_shop_and_its_new_columns_as_the_servers_do) {
     const PlacementGrid grid = shop->furniture().grid();
     EXPECT_EQ(grid.at(PieceKind::cashier, {11, 9})->max_val, grid.at(PieceKind::counter, {11, 9})->uuid);
     EXPECT_TRUE(grid.at(categoryTile, {12, 9}) && grid.at(categoryWallpaper, {5, 0}));
+}
+
+TEST_F(Editor, announces_a_piece_of_the_collection_once) {
+    session().alertQueue.clear();
+    lists().collectionItemBool.assign(4, false);
+    for (int copy = 0; copy < 2; ++copy) {
+        offer("normal_wall_clock001");
+        editor().widgetBuyItem();
+        editor().widgetCancel();
+        settle();
+        EXPECT_EQ(session().alertQueue.size(), 1u);
+    }
+}
+
+TEST_F(Editor, frees_a_counter_whose_stand_is_gone) {
+    const auto counter = [&] { return *shop->furniture().grid().at(PieceKind::counter, {9, 9}); };
+    EXPECT_FALSE(repairLink(counter()));
+    Cabinet::shared()->delete_furniture_data(counter().max_val, shop->getLevel());
+    EXPECT_TRUE(repairLink(counter()));
+    EXPECT_EQ(counter().max_val, "0");
+    settle();
+    EXPECT_EQ(sent().size(), 1u);
+}
+
+TEST_F(Editor, tells_the_servers_of_a_stands_new_grade_only_at_home) {
+    for (const bool home : {false, true}) {
+        session().isOwner = home;
+        ItemData& stand = *shop->furniture().pieces(PieceKind::stand).front();
+        stand.tag = "normal_floor_doughnut_1_starshapedoughnut";
+        shop->checkUsableItem();
+        settle();
+        EXPECT_EQ(shop->furniture().pieces(PieceKind::stand).front()->tag,
+                  "normal_floor_doughnut_1_sugardoughnut");
+        EXPECT_EQ(sent().size(), size_t(home));
+    }
 }
