@@ -243,7 +243,7 @@ TEST(Player, a_script_fails_on_what_the_servers_dont_know) {
 TEST(Script, a_wrong_line_is_named_before_anything_starts) {
     const std::pair<const char*, const char*> cases[] = {
         {"tab \"OK\"", "there is no such command"},
-        {"tap 12", "it is written tap X Y or tap \"TEXT\""},
+        {"tap 12", "it is written tap guide [S] or tap X Y or tap \"TEXT\""},
         {"tap 12 high", "Y must be a number"},
         {"tap \"OK", "the closing quote is missing"},
         {"expect OK", "it is written expect \"TEXT\""},
