@@ -28,7 +28,7 @@ const ItemData* Picking::pieceAt(Vec2 place) const {
     for (const int category : {categoryFloor, categoryWall, categoryWallpaper, categoryTile}) {
         const bool open = decorating          ? editModeOf(category) == furniture.mode()
                           : session().isOwner ? !isCovering(category)
-                                              : category == categoryFloor;
+                                              : category == categoryFloor && storey_.isVozaziFloor();
         if (const ItemData* item = open ? furniture.pieceAt(storey_.placeOf(place), category) : nullptr)
             return decorating || !isCooking(*item) ? item : nullptr;
     }
