@@ -1,11 +1,13 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/furniture/Defaults.h"
 #include "Classes/floors/furniture/FurnitureEditor.h"
 #include "Classes/floors/furniture/Placing.h"
 #include "Classes/floors/furniture/WidgetLayer.h"
+#include "Classes/ui/Popups.h"
 #include "tests/floors/Storeyed.h"
 
 #include <random>
@@ -24,7 +26,6 @@ struct Shop : GameFloor {
                        std::to_string(ItemDataManager::shared()->getItemData_FloorTouuid(chair)->posx));
     }
     void removeCasherPersonCheck() override { told.push_back("queue"); }
-    void standRemoved(const std::string&) override { told.push_back("stand"); }
 };
 
 // A doughnut shop as the servers furnish it: a table at (8, 5) between two chairs, a stand at (9, 9) and the
@@ -189,7 +190,7 @@ TEST_F(Editor, tells_the_shop_whose_furniture_goes) {
     editor().widgetStoreItem();
     select(PieceKind::stand, {9, 9});
     editor().sellItem();
-    EXPECT_THAT(shop->told, ElementsAre("queue", "chair 7", "stand"));
+    EXPECT_THAT(shop->told, ElementsAre("queue", "chair 7"));
 }
 
 TEST_F(Editor, sells_one_piece_for_exactly_its_price_but_no_whole_storey) {
@@ -211,6 +212,33 @@ TEST_F(Editor, sells_one_piece_for_exactly_its_price_but_no_whole_storey) {
     expectAsOnServers();
     EXPECT_EQ(lists().getItemCount("normal_wallpaper_check001", 1), 1);
     EXPECT_EQ(errors, 0);
+}
+
+TEST_F(Editor, counts_for_quests_what_has_been_bought_once_the_servers_have_it) {
+    QuestDataManager& quests = *QuestDataManager::shared();
+    StoreVal::shared()->Level = 9;
+    quests.setQuest();
+    quests.getquestData_Num(3)->state = questRewarded;
+    QuestData& redecorate = *quests.getquestData_Num(4); // its second condition asks for tiles, its third for paper
+    redecorate.state = questAccepted;
+    for (const char* tag : {"normal_tile_wood001", "normal_wallpaper_check001"}) {
+        offer(tag);
+        editor().widgetBuyItem();
+    }
+    EXPECT_THAT(redecorate.condCount, ElementsAre(0, 0, 0));
+    settle();
+    EXPECT_THAT(redecorate.condCount, ElementsAre(0, 1, 1));
+}
+
+TEST_F(Editor, says_that_there_is_no_room_for_a_stand_without_a_free_counter) {
+    building->gate().state = TouchGate::State::standing;
+    select(PieceKind::stand, {9, 9});
+    tapButton(WidgetButton::buy);
+    EXPECT_FALSE(editor().edit());
+    EXPECT_TRUE(popups().top());
+    tap({640, 300});
+    EXPECT_FALSE(popups().top());
+    EXPECT_THAT(sent(), IsEmpty());
 }
 
 TEST_F(Editor, gives_a_whole_storeys_price_back_only_when_the_server_has_refused) {
