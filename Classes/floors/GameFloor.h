@@ -59,15 +59,13 @@ public:
     Furnishing& furniture() const { return *furniture_; }
     FurnitureEditor& editor() const { return *editor_; }
     // What the editor tells it, just before the records change. The chair goes, turns or loses its table; the
-    // cashier goes to another cell; the stand is stored or sold.
+    // cashier goes to another cell.
     virtual void removeChairPersonCheck(const std::string& /*chairUuid*/) {}
     virtual void removeCasherPersonCheck() {}
-    virtual void standRemoved(const std::string& /*uuid*/) {}
 
     // --- Its widening. A kind that has a tick and taps of its own gives it its turn in them.
     Extending& extending() const { return *extending_; }
-    virtual void aboutToWiden() {} // the finished work has been tapped, and the storey is still as it was
-    virtual void widened() {}      // the new columns have their tiles
+    virtual void widened() {} // the new columns have their tiles
 
     // --- After the furniture's records have come, in this order. A kind that adds to one calls this one
     // first.
@@ -116,9 +114,8 @@ public:
     // What the modes ask of it
     virtual void TrashClear() {}
     virtual void loadStand();
-    virtual void widgetCancel();   // a piece that is being moved goes back, and nothing is selected
-    virtual void clearMode();      // neither furniture nor tiles nor walls are being edited
-    virtual void interiorLeft() {} // after all the others
+    virtual void widgetCancel(); // a piece that is being moved goes back, and nothing is selected
+    virtual void clearMode();    // neither furniture nor tiles nor walls are being edited
 
     // The player has another look: who stands here in it changes, too.
     virtual void changeCharacter(const Look&) {}

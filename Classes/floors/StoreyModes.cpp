@@ -52,7 +52,6 @@ void StoreyModes::tidyUp() {
         storey->clearMode();
         if (ended == interior) storey->widgetCancel();
         storey->loadStand();
-        if (ended == interior) storey->interiorLeft();
     }
 }
 

@@ -65,11 +65,6 @@ void tellOfMove(GameFloor& storey, const ItemData& before, const ItemData& now) 
     if (moved || before.flip != now.flip) unseatGuests(storey, before);
 }
 
-void tellOfRemoval(GameFloor& storey, const ItemData& item) {
-    unseatGuests(storey, item);
-    if (item.isFoodStand()) storey.standRemoved(item.uuid);
-}
-
 // The rival goes to that cell, or without one into the inventory. Its rider stays, and is the item's then.
 void displace(GameFloor& storey, ItemData& item, std::optional<Cell> swapTo) {
     const Piece rival = copyOf(storey.furniture().grid().rivalOf(item));
@@ -138,7 +133,7 @@ void settleBought(GameFloor& storey, ItemData item) {
 }
 
 void storePiece(GameFloor& storey, ItemData item) {
-    tellOfRemoval(storey, item);
+    unseatGuests(storey, item);
     if (const Piece counter = counterOf(item)) send(emptied(*counter), {tag, max_val, cur_val, comp_time});
     if (item.isFoodStand()) item.tag = getSelldisplay(item.tag);
     item.num = numFurniture;
@@ -147,7 +142,7 @@ void storePiece(GameFloor& storey, ItemData item) {
 
 bool sellPiece(GameFloor& storey, ItemData item, int gold) {
     if (Cabinet::shared()->is_accessed_Key_furniture_data(item.uuid)) {
-        tellOfRemoval(storey, item);
+        unseatGuests(storey, item);
         if (Piece counter = counterOf(item)) {
             counter->max_val = "0";
             items::update(*counter, {tag, max_val});

@@ -96,7 +96,6 @@ bool Extending::tapWorkSigns(Vec2 place) {
 
 void Extending::finishExtending(const Widening& work) {
     if (!interactions::cached(work.uuid)) return;
-    storey_.aboutToWiden();
     std::exchange(signs_, nullptr)->leave();
 
     const std::string width = std::to_string(work.step + 1);

@@ -71,9 +71,9 @@ void insertFloor(Storeys& storeys, RequestOptions options) {
         .add("money", 0)
         .add("tile_tag", record.tile_tag)
         .add("wallpaper_tag", record.wallpaper_tag)
-        .raw("&expansion=0&vozazi1=0")
+        .raw("expansion=0&vozazi1=0")
         .add("sign1", record.sign)
-        .raw("&week_money=0&high_money=0&orders=0&card_id1=0&card_id2=0")
+        .raw("week_money=0&high_money=0&orders=0&card_id1=0&card_id2=0")
         .send(std::move(options));
 }
 

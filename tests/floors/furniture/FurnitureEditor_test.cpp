@@ -219,7 +219,8 @@ TEST_F(Editor, counts_for_quests_what_has_been_bought_once_the_servers_have_it) 
     StoreVal::shared()->Level = 9;
     quests.setQuest();
     quests.getquestData_Num(3)->state = questRewarded;
-    QuestData& redecorate = *quests.getquestData_Num(4); // its second condition asks for tiles, its third for paper
+    QuestData& redecorate =
+        *quests.getquestData_Num(4); // its second condition asks for tiles, its third for paper
     redecorate.state = questAccepted;
     for (const char* tag : {"normal_tile_wood001", "normal_wallpaper_check001"}) {
         offer(tag);
