@@ -2,12 +2,14 @@
 
 #include "Classes/Menu/FloorInfoLayer.h"
 #include "Classes/Menu/cards/CardBasicLayer.h"
+#include "Classes/Menu/collection/CollectionLayer.h"
 #include "Classes/Menu/food/DisplayListLayer.h"
 #include "Classes/Menu/food/FoodStandLayer.h"
 #include "Classes/Menu/food/IngredientStorage.h"
 #include "Classes/Menu/growth/ExtendFloorInfoLayer.h"
 #include "Classes/Menu/growth/LevelUp.h"
 #include "Classes/Menu/growth/SelectingStoreLayer.h"
+#include "Classes/Menu/prizes/AttendanceLayer.h"
 #include "Classes/Menu/quests/AchievementLayer.h"
 #include "Classes/Menu/quests/QuestLayer.h"
 #include "Classes/Menu/shop/MainShopLayer.h"
@@ -105,7 +107,7 @@ Row row(Building&, const screen::Ingredients& to) {
 
 Row row(Building&, const screen::Ranking&) { return {}; }
 
-Row row(Building&, const screen::Collection&) { return {}; }
+Row row(Building&, const screen::Collection&) { return {make<CollectionLayer>(), modeFull}; }
 
 Row row(Building&, const screen::Options&) { return {}; }
 
@@ -119,7 +121,7 @@ Row row(Building&, const screen::StartUpPackage&) { return {}; }
 
 Row row(Building&, const screen::MonthlyPackage&) { return {}; }
 
-Row row(Building&, const screen::Attendance&) { return {}; }
+Row row(Building&, const screen::Attendance&) { return {make<AttendanceLayer>(), modePopup}; }
 
 Row row(Building&, const screen::LastWeekRanking&) { return {}; }
 

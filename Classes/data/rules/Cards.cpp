@@ -5,6 +5,7 @@
 #include "Classes/data/cache/Tables.h"
 #include "Classes/data/design/CardGrades.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/design/Collection.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/rules/Badges.h"
@@ -25,10 +26,10 @@ std::vector<Card> read(std::string_view answer, bool withUuid) {
     return found;
 }
 
-// The book has fourteen of each grade: 1000001 to 1000014, 2000101 to 2000114, and so on.
 static bool inCollection(int cardId) {
-    const int grade = cardId / 1000000, number = cardId % 1000000 - (grade - 1) * 100;
-    return grade >= 1 && grade <= royalGrade && number >= 1 && number <= 14;
+    for (int index = 0; index < collectionCardCount; ++index)
+        if (collectionCardId(index) == cardId) return true;
+    return false;
 }
 
 bool isNewToCollection(const Card& card) {

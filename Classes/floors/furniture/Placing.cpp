@@ -163,7 +163,7 @@ bool repairLink(ItemData counter) {
 }
 
 void noteCollected(std::string_view itemTag) {
-    constexpr size_t announced = 8 * 4;
+    constexpr size_t announced = shownCollectionSets * 4;
     auto& collected = ItemDataManager::shared()->collectionItemBool;
     for (size_t entry = 0; entry < std::min(announced, collected.size()); ++entry) {
         if (collectionTagTable[entry] != itemTag || collected[entry]) continue;

@@ -20,6 +20,7 @@ public:
         // Categories lie under the pages' tabs: they have icons, act on the press, and the marked one, which
         // reaches down into its list, doesn't act again.
         bool category = false;
+        bool actsOnPress = false; // as categories do in any case
     };
     static const Look pages, ownedPages, categories;
 

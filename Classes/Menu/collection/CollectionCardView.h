@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Classes/ui/widgets/TapPopup.h"
+
+struct Card;
+
+// The back of one card of the collection book, large, over the book. Each of its buttons closes it.
+class CollectionCardView : public TapPopup {
+public:
+    explicit CollectionCardView(const Card& card);
+};
