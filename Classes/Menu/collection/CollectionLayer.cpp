@@ -25,7 +25,9 @@ static std::vector<std::string> standingItems(const Storeys& storeys) {
     return tags;
 }
 
-static void reportFirstSet() { Cabinet::shared()->update_quest_data(condition::firstCollectionSet, 1, false); }
+static void reportFirstSet() {
+    Cabinet::shared()->update_quest_data(condition::firstCollectionSet, 1, false);
+}
 
 void CollectionLayer::onEnter() {
     UpperLayer::onEnter();

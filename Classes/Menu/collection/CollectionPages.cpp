@@ -123,13 +123,17 @@ void CollectionLayer::addCard(int index, Vec2 middle) {
 void CollectionLayer::addCardButton(int index, int grade, Vec2 corner) {
     constexpr Size size{125, 54};
     const std::string normal = "UI/Dialog/Button_Orange_8_1.png";
-    auto* button = page_->put(make<Sprite>(pictures().file(normal)), {.at = corner, .anchor = lowerLeft, .z = 1});
+    auto* button =
+        page_->put(make<Sprite>(pictures().file(normal)), {.at = corner, .anchor = lowerLeft, .z = 1});
     button->setScaleX(size.w / button->size().w);
     button->setScaleY(size.h / button->size().h);
     controls.add({.picture = button,
                   .normal = normal,
                   .pressed = "UI/Dialog/Button_Orange_8_2.png",
-                  .tapped = [this, index] { update_collection_data({CollectionEntry::card, index}); },
+                  .tapped =
+                      [this, index] {
+                          update_collection_data({CollectionEntry::card, index});
+                      },
                   .tapLimit = tapLimit,
                   .acts = Acts::onRelease});
 
@@ -137,5 +141,6 @@ void CollectionLayer::addCardButton(int index, int grade, Vec2 corner) {
                     {.at = corner + Vec2{size.w / 2, size.h / 2 + 2}, .z = 2}),
         size.w - 12);
     page_->put(Sprite::frame("Icon_Cash1.png"), {.at = corner + Vec2{52.5f, 97.5f}, .z = 2, .scale = 0.55f});
-    if (grade) page_->put(amountLabel(collectionCardDiamonds(grade)), {.at = corner + Vec2{82.5f, 90}, .z = 3});
+    if (grade)
+        page_->put(amountLabel(collectionCardDiamonds(grade)), {.at = corner + Vec2{82.5f, 90}, .z = 3});
 }

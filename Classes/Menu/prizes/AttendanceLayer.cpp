@@ -46,7 +46,8 @@ static std::string monthNotice() {
 }
 
 AttendanceLayer::AttendanceLayer() {
-    bgSprite_ = put(make<Sprite>(pictures().file("UI/Attendance/dailybonus_BG.png")), {.at = {640, 360}, .z = 1});
+    bgSprite_ =
+        put(make<Sprite>(pictures().file("UI/Attendance/dailybonus_BG.png")), {.at = {640, 360}, .z = 1});
     bgSprite_->put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Attendance/dailybonus_Title")),
                    {.at = {640, 647}});
     Control& confirm = addConfirm(*bgSprite_, "UI/Dialog/Button_Green_4_", {1040, 78}, 36);
@@ -58,7 +59,8 @@ AttendanceLayer::AttendanceLayer() {
 
 Control& AttendanceLayer::addConfirm(Node& on, const std::string& name, Vec2 place, float textSize) {
     auto* button = on.put(make<Sprite>(pictures().file(name + "1.png")), {.at = place, .z = 1});
-    button->put(textLabel("general_confirm", rimmed(textSize, {42, 128, 46})), {.at = within(*button, 0.5f, 0.5f)});
+    button->put(textLabel("general_confirm", rimmed(textSize, {42, 128, 46})),
+                {.at = within(*button, 0.5f, 0.5f)});
     return controls.add(
         {.picture = button, .normal = name + "1.png", .pressed = name + "2.png", .acts = Acts::onRelease});
 }
@@ -66,7 +68,8 @@ Control& AttendanceLayer::addConfirm(Node& on, const std::string& name, Vec2 pla
 void AttendanceLayer::addNotices() {
     constexpr float room = 750;
     const auto write = [this](const std::string& text, Color color, float y) {
-        Label* label = bgSprite_->put(styledLabel(text, {.size = 26, .color = color}), {.at = {150, y}, .anchor = left});
+        Label* label =
+            bgSprite_->put(styledLabel(text, {.size = 26, .color = color}), {.at = {150, y}, .anchor = left});
         label->setScale(std::min(1.f, room / label->size().w));
     };
     write(monthNotice(), brownInk, 96);
@@ -99,13 +102,15 @@ void AttendanceLayer::createItems() {
     for (const attendance::Day& day : Attendance::shared()->days) {
         Node* cell = bgSprite_->child(day.day);
         if (!cell) continue;
-        cell->put(amountLabel(day.giftCount, 30), {.at = within(*cell, 0.92f, 0.07f), .anchor = Vec2{1, 0}, .z = 2});
+        cell->put(amountLabel(day.giftCount, 30),
+                  {.at = within(*cell, 0.92f, 0.07f), .anchor = Vec2{1, 0}, .z = 2});
         cell->put(dayIcon(day.gift), {.at = within(*cell, 0.5f, 0.5f), .z = 1});
     }
     const auto [stamps, due] = attendance::dailyCheck();
     for (int day = 1; day <= stamps; ++day) {
         Node& cell = *bgSprite_->child(day);
-        cell.put(Sprite::file("UI/Attendance/dailybonus_check.png"), {.at = within(cell, 0.5f, 0.5f), .z = 3});
+        cell.put(Sprite::file("UI/Attendance/dailybonus_check.png"),
+                 {.at = within(cell, 0.5f, 0.5f), .z = 3});
     }
     if (due) giveItem(*due);
 }
@@ -120,7 +125,8 @@ void AttendanceLayer::giveItem(const attendance::Day& day) {
     panel.put(setRandomBoxTexture(prize), {.at = within(panel, 0.5f, 0.6f), .z = 1});
     panel.put(amountLabel(fromBox ? prize.amount : day.giftCount, 40),
               {.at = within(panel, 0.52f, 0.52f), .anchor = left, .z = 2});
-    panel.put(textLabel("attendance_notice3", {.color = brownInk}), {.at = within(panel, 0.5f, 0.4f), .z = 2});
+    panel.put(textLabel("attendance_notice3", {.color = brownInk}),
+              {.at = within(panel, 0.5f, 0.4f), .z = 2});
     Control& ok = addConfirm(panel, "UI/Dialog/Button_Green_2_", within(panel, 0.5f, 0.2f), 30);
     ok.tapped = [this] { closeInfoBox(); };
     if (!fromBox) return;

@@ -22,6 +22,6 @@ private:
     // A green button whose pictures' names go on with "1.png" and "2.png".
     Control& addConfirm(engine::Node& on, const std::string& pictures, engine::Vec2 place, float textSize);
 
-    engine::Sprite* bgSprite_;             // its cells are tagged with their numbers
+    engine::Sprite* bgSprite_;               // its cells are tagged with their numbers
     engine::Sprite* infoBoxPanel_ = nullptr; // while it shows today's gift
 };
