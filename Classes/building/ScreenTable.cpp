@@ -10,10 +10,13 @@
 #include "Classes/Menu/growth/LevelUp.h"
 #include "Classes/Menu/growth/SelectingStoreLayer.h"
 #include "Classes/Menu/prizes/AttendanceLayer.h"
+#include "Classes/Menu/mail/MailLayer.h"
+#include "Classes/Menu/prizes/RandomBoxLayer.h"
 #include "Classes/Menu/quests/AchievementLayer.h"
 #include "Classes/Menu/quests/QuestLayer.h"
 #include "Classes/Menu/shop/MainShopLayer.h"
 #include "Classes/building/hud/ChattingLayer.h"
+#include "Classes/building/hud/CustomUIView.h"
 #include "Classes/data/quests/QuestLife.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Session.h"
@@ -99,7 +102,14 @@ Row row(Building&, const screen::Quests& to) {
 
 Row row(Building&, const screen::Achievements&) { return {make<AchievementLayer>(), modeFull}; }
 
-Row row(Building&, const screen::Mail&) { return {}; }
+// The player's mail is kept with the records of the own building.
+Row row(Building& building, const screen::Mail&) {
+    if (!session().isOwner) return {};
+    auto* display = static_cast<CustomUIView*>(building.display());
+    return {make<MailLayer>([display] { display->check_ticketUI(); }), modePopup};
+}
+
+Row row(Building&, const screen::RandomBoxes&) { return {make<RandomBoxLayer>(), modePopup}; }
 
 Row row(Building&, const screen::Ingredients& to) {
     return {make<IngredientStorage>(to.guided), to.guided ? 0 : modeFull};

@@ -31,6 +31,7 @@ struct Shop {
         int kind = 0;       // PackKind; 0 is none
         int cardId = 0;     // of a gift card, which is a pack of one premium card
         bool alone = false; // no more can be bought, and the shop closes after it
+        std::function<void()> answered = {}; // runs once its cards are the player's
     };
     FreePack freePack = {};
 };
@@ -93,6 +94,7 @@ struct Quests {
 };
 struct Achievements {};
 struct Mail {};
+struct RandomBoxes {}; // that wait in the mailbox
 struct Ingredients {
     bool guided = false;
 };
@@ -118,7 +120,7 @@ using Destination =
     std::variant<screen::Shop, screen::ShopAgain, screen::Cards, screen::FloorInfo, screen::DisplayList,
                  screen::FoodStand, screen::CookingStart, screen::Cooking, screen::NewFloor,
                  screen::WorkProgress, screen::Gacha, screen::Beauty, screen::Chat, screen::Profile,
-                 screen::Friends, screen::Quests, screen::Achievements, screen::Mail, screen::Ingredients,
+                 screen::Friends, screen::Quests, screen::Achievements, screen::Mail, screen::RandomBoxes, screen::Ingredients,
                  screen::Ranking, screen::Collection, screen::Options, screen::SeasonalEvent,
                  screen::EventNotice, screen::DiamondShop, screen::StartUpPackage, screen::MonthlyPackage,
                  screen::Attendance, screen::LastWeekRanking, screen::LevelUp>;

@@ -32,6 +32,14 @@ static std::string deleteAlike(Call& call) {
     return std::erase_if(call.player().tables["interactions"], isNamed) > 0 ? "OK" : "Fail";
 }
 
+// What needs a show of its own stays: cards and boxes.
+static std::string receiveGifts(Call& call) {
+    std::erase_if(call.player().tables["interactions"], [](const auto& entry) {
+        return isAmong(std::to_string(number(entry.second, "type")), "19 20 21 22 23 24 25 27 29");
+    });
+    return "OK";
+}
+
 static const std::string interactionFields = "uuid user_id from_id type flag content message isused";
 
 static const Answers answers{Kind::Game,
@@ -41,6 +49,7 @@ static const Answers answers{Kind::Game,
                                  {"update_interaction? " + interactionFields, updateIn("interactions")},
                                  {"delete_interaction? uuid", deleteFrom("interactions")},
                                  {"delete_interaction_message? user_id from_id message type", deleteAlike},
+                                 {"receive_mailbox_items? user_id", receiveGifts},
                              }};
 
 } // namespace server

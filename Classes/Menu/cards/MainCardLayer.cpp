@@ -67,7 +67,13 @@ void MainCardLayer::purchaseCard(const CardPack& pack, bool again) {
 }
 
 void MainCardLayer::shopCardGetcha(int kind, int giftCardId) {
-    if (const CardPack* pack = cardPack(kind)) pack->give(giftCardId, awaitCards(*pack));
+    const CardPack* pack = cardPack(kind);
+    if (!pack) return;
+    pack->give(giftCardId, [answered = frame.opening().freePack.answered,
+                            dealt = awaitCards(*pack)](const std::vector<Card>& cards) {
+        if (answered) answered();
+        dealt(cards);
+    });
 }
 
 // Between two packs the table stays, so that the page does not flash up.

@@ -88,7 +88,7 @@ bool cached(std::string_view uuid) {
     return false;
 }
 
-static void forget(const std::string& uuid) {
+void forget(std::string uuid) {
     std::erase_if(session().interactionSaveQueue, [&](const auto& record) { return record.uuid == uuid; });
     Cabinet::shared()->delete_interaction_data(uuid);
 }

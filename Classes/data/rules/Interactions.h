@@ -32,6 +32,8 @@ bool cached(std::string_view uuid);
 bool end(std::string uuid, RequestOptions options = {.guard = true});
 // Deletes it without asking.
 void drop(std::string uuid, RequestOptions options = {.guard = true});
+// Only here: the server deletes it for another reason.
+void forget(std::string uuid);
 // As `end`, but names it to the server by its people, message and type.
 bool endByMessage(InterActionData record, RequestOptions options = {.failed = nullptr});
 

@@ -1,0 +1,238 @@
+#include "Classes/Menu/mail/MailLayer.h"
+
+#include "Classes/Menu/mail/MailRow.h"
+#include "Classes/StoreVal.h"
+#include "Classes/data/Lines.h"
+#include "Classes/data/net/ServerSenderManager.h"
+#include "Classes/data/player/Sounds.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/CardPacks.h"
+#include "Classes/ui/FunctionManager.h"
+#include "Classes/ui/Screens.h"
+#include "Classes/ui/widgets/ClippedList.h"
+#include "Classes/ui/widgets/ConfirmBox.h"
+#include "Classes/ui/widgets/InfoBox.h"
+#include "Classes/ui/widgets/TabBar.h"
+
+using namespace engine;
+
+static constexpr Vec2 middle{640, 360}, leftEdge{0, 0.5f};
+
+// 0 for a mail that holds no cards.
+static int packKindOf(const InterActionData& mail) {
+    static constexpr std::pair<int, PackKind> packs[] = {{giftPremiumCard, onePremiumCard},
+                                                         {giftPremiumCards, fivePremiumCards},
+                                                         {giftNormalCard, oneNormalCard},
+                                                         {giftNormalCards, fiveNormalCards},
+                                                         {giftCard, onePremiumCard}};
+    for (const auto& [type, kind] : packs)
+        if (type == mail.type) return kind;
+    return 0;
+}
+
+static bool isUnknownItem(const InterActionData& mail) {
+    return mail.type == giftItem && !ItemDataManager::shared()->getItemData_All(mail.content);
+}
+
+MailLayer::MailLayer(std::function<void()> heartsChanged) : heartsChanged_(std::move(heartsChanged)) {
+    setUI();
+    showList();
+    setTouchEnabled(false);
+}
+
+void MailLayer::onEnter() {
+    TapPopup::onEnter();
+    StoreVal::shared()->load_current_time_session();
+    ServerSenderManager::sharedManager()->getInteractionFromServer(*this, [this] {
+        mailbox_.setInteractionItems();
+        setTouchEnabled(true);
+        changeLayer(hearts);
+    });
+}
+
+void MailLayer::onExit() {
+    FunctionManager::removeSpriteFrame_Furniture_icon();
+    FunctionManager::removeSpriteFrame_Avatar_icon();
+    TapPopup::onExit();
+}
+
+void MailLayer::backPressed() {
+    if (building()->gate().tutorialStep) return;
+    if (box_) return closeInfoBox();
+    close();
+}
+
+template<class Screen> UpperLayer* MailLayer::giveWayTo(const Screen& screen) {
+    UpperLayer* next = building()->screens().open(screen);
+    if (next) close(0);
+    return next;
+}
+
+// --- The frame and the list
+
+void MailLayer::setUI() {
+    put(Sprite::file("Temp/Mail_BG_1.png"), {.at = middle});
+    put(Sprite::file("UI/Dialog/Mail/Mail_BG_2.png"), {.at = middle, .z = 3});
+    put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/Mail/Mail_Title")),
+        {.at = {165, 654}, .anchor = leftEdge, .z = 3});
+    put(textLabel("mail_notice3", {.size = 20, .color = {52, 45, 55}}), {.at = {494, 572}, .anchor = leftEdge});
+    addCross(*this, {.at = {1135, 675}, .z = 5}, 200, [this] { close(modeBuilding); });
+
+    const auto button = [this](const char* caption, float x, Tapped tapped) {
+        return addSmallButton(*this, "UI/Dialog/Button_Green_6_1.png", textLabel(caption, rimmed(20, greenInk)),
+                              {x, 582}, std::move(tapped));
+    };
+    attendanceButton_ = button("mail_attendance", 931, [this] { giveWayTo(screen::Attendance{}); });
+    button("mail_receive_all", 1061, [this] { tab_ == hearts ? receiveAllHearts() : receiveAllGifts(); });
+
+    tabs_ = put(make<TabBar>(controls, TabBar::pages, std::vector<TabBar::Tab>{{"mail_giftbox"}, {"charge_heart"}},
+                             [this](int tab) { changeLayer(Tab(tab)); }),
+                {.at = {225, 572}, .z = 1});
+    list_ = make<ClippedList>(ClippedList::Layout{.window = {162, 67.5f, 957, 462}, .pitch = {957, 130}, .first = {60, 75}});
+    add(list_, 10);
+    notice_ = put(styledLabel("", {.size = 32, .color = {83, 51, 63}}), {.at = {640, 295}, .z = 15});
+}
+
+Sprite* MailLayer::addSmallButton(Node& on, const std::string& picture, Label* caption, Vec2 place, Tapped tapped) {
+    Sprite* button = on.put(Sprite::file(picture), {.at = place, .z = 5});
+    const auto [w, h] = button->size();
+    button->put(caption, {.at = {w / 2, h / 2}, .scale = std::min(1.0f, (w - 12) / caption->size().w)});
+    controls.add({.picture = button,
+                  .normal = picture,
+                  .pressed = "UI/Dialog/Button_Green_6_2.png",
+                  .tapped = std::move(tapped),
+                  .enabled = [this] { return !box_; }});
+    return button;
+}
+
+void MailLayer::changeLayer(Tab tab) {
+    mailbox_.expiration_Check();
+    closeInfoBox();
+    tab_ = tab;
+    showList();
+}
+
+void MailLayer::showList() {
+    const std::vector<InterActionData>& mails = tab_ == hearts ? mailbox_.heartList : mailbox_.giftList;
+    tabs_->show(tab_);
+    attendanceButton_->setVisible(tab_ == gifts);
+    notice_->setText(mails.empty() ? textOf(tab_ == hearts ? "mail_notice1" : "mail_notice2") : "");
+    list_->clear();
+    for (const InterActionData& mail : mails) {
+        const auto pressed = [this, mail] {
+            if (tab_ == hearts) return ask("mail_get_heart", [this, mail] { receiveHearts(mail); });
+            if (!isUnknownItem(mail)) ask("mail_get_item", [this, mail] { receiveGift(mail); });
+        };
+        addSmallButton(*list_->append(mailRow(mail)), "UI/Dialog/Button_Green_5_1.png",
+                       textLabel("general_receive", rimmed(32, greenInk)), {820, 20}, pressed);
+    }
+}
+
+// --- Hearts
+
+void MailLayer::receiveHearts(const InterActionData& mail) {
+    if (Mailbox::heartsFull()) return infoBox_heartSlotFull();
+    if (!mailbox_.getHeartReceive(mail.uuid)) return;
+    heartsChanged_();
+    showHeartsReceived();
+}
+
+void MailLayer::receiveAllHearts() {
+    if (mailbox_.heartList.empty()) return createGeneralOkInfoBox(textOf("mail_notice1"));
+    if (Mailbox::heartsFull()) return infoBox_heartSlotFull();
+    const bool filled = mailbox_.getAllHeartReceive();
+    heartsChanged_();
+    filled ? showHeartsReceived() : showList();
+}
+
+void MailLayer::showHeartsReceived() {
+    changeLayer(hearts);
+    createGeneralOkInfoBox(textOf("charge_heart_inven", {{"@@@", mailbox_.receivedHeartCount}}));
+}
+
+// --- Gifts
+
+// The building's circle turns while an item is under way.
+items::Delivery MailLayer::delivery() const {
+    return {.ended = [turning = building()->hold(Wait::turning)] {}};
+}
+
+void MailLayer::receiveGift(const InterActionData& mail) {
+    if (const int kind = packKindOf(mail))
+        openPack(mail, kind);
+    else if (mail.type == giftRandomBox)
+        giveWayTo(screen::RandomBoxes{});
+    else if (mailbox_.getItemReceive(mail.uuid, delivery()))
+        changeLayer(gifts);
+}
+
+void MailLayer::receiveAllGifts() {
+    const std::optional<int> taken = mailbox_.getAllItemsReceive(delivery());
+    if (!taken) return;
+    changeLayer(gifts);
+    createGeneralOkInfoBox(*taken ? textOf("mailbox_receive_all", {{"_", "\n"}}) : textOf("mail_notice2"));
+}
+
+void MailLayer::openPack(const InterActionData& mail, int kind) {
+    if (!cardPack(kind)->fits()) {
+        InfoBox* notice = InfoBox::create();
+        notice->SetUI_Card_Over();
+        notice->restoreMode = modeBuilding;
+        building()->display()->add(notice, 9999);
+        return close(0);
+    }
+    if (!interactions::cached(mail.uuid)) return;
+    // The mail stays until its cards are the player's, and the shop shows itself when it deals them.
+    const screen::Shop::FreePack pack{.kind = kind,
+                                      .cardId = mail.type == giftCard ? int(toNumber(mail.content)) : 0,
+                                      .answered = [uuid = mail.uuid] { interactions::drop(uuid); }};
+    if (Node* shop = giveWayTo(screen::Shop{.page = ShopPageId::cards, .freePack = pack})) shop->setVisible(false);
+}
+
+// --- Boxes
+
+DialogPanel* MailLayer::openBox(const std::string& picture, int z) {
+    closeInfoBox();
+    list_->setTouchEnabled(false);
+    return box_ = put(make<DialogPanel>(picture), {.at = middle, .z = z});
+}
+
+void MailLayer::closeInfoBox() {
+    if (box_) std::exchange(box_, nullptr)->remove();
+    list_->setTouchEnabled(true);
+}
+
+DialogPanel* MailLayer::openQuestionBox(const std::string& tag) {
+    DialogPanel* box = openBox("UI/Dialog/Confirm/Info_BG.png", 100);
+    box->setTitle(textOf("general_confirm"));
+    box->setText(textOf(tag));
+    return box;
+}
+
+// Without a function the button only closes its box.
+void MailLayer::addAnswer(Control button, Tapped answered) {
+    if (answered) button.sound = sounds::confirm;
+    button.tapped = answered ? std::move(answered) : [this] { closeInfoBox(); };
+    controls.add(std::move(button));
+}
+
+void MailLayer::ask(const std::string& tag, Tapped yes) {
+    DialogPanel* box = openQuestionBox(tag);
+    addAnswer(box->addConfirm(textOf("general_confirm")), std::move(yes));
+    addAnswer(box->addCancel(textOf("general_cancel")));
+}
+
+void MailLayer::infoBox_heartSlotFull() {
+    DialogPanel* box = openQuestionBox("heart_inven_lack");
+    addAnswer(box->addCancel(textOf("general_cancel"), box->middle()));
+}
+
+void MailLayer::createGeneralOkInfoBox(const std::string& message) {
+    DialogPanel* box = openBox("UI/Attendance/Info_BG.png", 15);
+    const auto [w, h] = box->size();
+    box->put(textLabel("general_confirm", {.color = white}), {.at = {w / 2, h - 40}});
+    box->put(styledLabel(message, {.color = greyInk, .wrap = w - 60, .align = Align::Middle}), {.at = {w / 2, 230}});
+    addButton(*box, "UI/Dialog/Button_Green_4_", textLabel("general_confirm", rimmed(32, greenInk)),
+              {.at = {320, 90}}, [this] { closeInfoBox(); });
+}

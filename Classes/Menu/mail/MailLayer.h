@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Classes/Menu/mail/Mailbox.h"
+#include "Classes/ui/widgets/TapPopup.h"
+
+class ClippedList;
+class DialogPanel;
+class TabBar;
+
+// The mailbox: a tab of gifts and one of hearts. Its tabs and its cross go on working beside a box.
+class MailLayer : public TapPopup {
+public:
+    enum Tab { gifts, hearts };
+
+    // The function shows the player's hearts anew on the display.
+    explicit MailLayer(std::function<void()> heartsChanged);
+
+    // Without what has expired meanwhile, and without a box.
+    void changeLayer(Tab tab);
+
+private:
+    void onEnter() override;
+    void onExit() override;
+    void backPressed() override;
+
+    void setUI();
+    engine::Sprite* addSmallButton(engine::Node& on, const std::string& picture, engine::Label* caption,
+                                   engine::Vec2 place, Tapped tapped);
+    void showList();
+
+    void receiveHearts(const InterActionData& mail);
+    void receiveAllHearts();
+    void showHeartsReceived();
+    void receiveGift(const InterActionData& mail);
+    void receiveAllGifts();
+    void openPack(const InterActionData& mail, int kind);
+    items::Delivery delivery() const;
+    template<class Screen> UpperLayer* giveWayTo(const Screen& screen);
+
+    DialogPanel* openBox(const std::string& picture, int z);
+    DialogPanel* openQuestionBox(const std::string& tag);
+    void addAnswer(Control button, Tapped answered = nullptr);
+    void ask(const std::string& tag, Tapped yes);
+    void infoBox_heartSlotFull();
+    void createGeneralOkInfoBox(const std::string& message);
+    void closeInfoBox();
+
+    Mailbox mailbox_;
+    std::function<void()> heartsChanged_;
+    Tab tab_ = hearts;
+    TabBar* tabs_;
+    ClippedList* list_;
+    engine::Label* notice_;
+    engine::Sprite* attendanceButton_;
+    DialogPanel* box_ = nullptr;
+};

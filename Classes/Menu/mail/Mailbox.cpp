@@ -1,0 +1,161 @@
+#include "Classes/Menu/mail/Mailbox.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/Lines.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/records/InterActionDataManager.h"
+#include "Classes/data/rules/Session.h"
+#include "engine/system/Log.h"
+
+#include <algorithm>
+
+namespace {
+
+using Mail = InterActionData;
+
+constexpr int keptFor = 3 * 86400, lastMinute = 60;
+constexpr int heartsReceived = 552910; // a quest condition
+
+bool isGift(const Mail& record) { return record.type >= giftPremiumCard && record.type <= giftExperience; }
+bool isGrantable(const Mail& mail) { return Reward::ofMail(mail).grantable(); }
+bool isBought(const Mail& mail) { return mail.message == "구매아이템"; }
+
+bool neverExpires(const Mail& mail) {
+    if (isBought(mail) || mail.message == "가챠" || mail.from_id == "GM") return true;
+    if (!isGift(mail)) return false;
+    const bool undated = mail.type == giftItem || mail.type == giftIngredients || mail.type == giftCard;
+    return undated || mail.content == "ranking_reward" || mail.from_id == "NPC";
+}
+
+std::vector<Mail>::iterator find(std::vector<Mail>& mails, const std::string& uuid) {
+    return std::ranges::find(mails, uuid, &Mail::uuid);
+}
+
+} // namespace
+
+// --- The lists
+
+void Mailbox::setInteractionItems() {
+    heartList.clear();
+    giftList.clear();
+    InterActionDataManager& records = *InterActionDataManager::shared();
+    for (int i = 0; i < records.processedCount(); ++i) list(*records.getData(i));
+    heartItemSort();
+}
+
+void Mailbox::list(Mail record) {
+    if (record.type != interactionHearts && !isGift(record)) return;
+    (isGift(record) ? giftList : heartList).push_back(record);
+    if (!std::exchange(record.seen, true)) Cabinet::shared()->update_interaction_data(record);
+}
+
+// Such as the refund for clothes that were taken a moment ago.
+void Mailbox::listLateGifts() {
+    const auto add = [this](const Mail& record) {
+        if (isGift(record) && find(giftList, record.uuid) == giftList.end()) giftList.push_back(record);
+    };
+    InterActionDataManager& records = *InterActionDataManager::shared();
+    for (int i = 0; i < records.processedCount(); ++i) add(*records.getData(i));
+    std::ranges::for_each(session().interactionSaveQueue, add);
+}
+
+// Each reason swaps on its own, and a later one may undo an earlier: together they are no key to sort by.
+void Mailbox::heartItemSort() {
+    for (size_t pass = 0; pass < heartList.size(); ++pass) {
+        for (size_t i = 0; i + 1 < heartList.size(); ++i) {
+            Mail &a = heartList[i], &b = heartList[i + 1];
+            if (toNumber(b.content) < toNumber(a.content)) std::swap(a, b);
+            for (const char* sender : {"GM", "가챠"})
+                if (a.from_id == sender && b.from_id != sender) std::swap(a, b);
+            if (isBought(a) && (!isBought(b) || b.flag < a.flag)) std::swap(a, b);
+            if (a.seen && !b.seen) std::swap(a, b);
+        }
+    }
+}
+
+int64_t Mailbox::secondsLeft(const Mail& mail) { return keptFor - interactions::age(mail); }
+
+void Mailbox::expiration_Check() {
+    for (std::vector<Mail>* mails : {&heartList, &giftList}) {
+        for (const Mail& mail : std::vector(*mails)) {
+            if (secondsLeft(mail) >= lastMinute || neverExpires(mail)) continue;
+            if (!interactions::end(mail.uuid)) return;
+            engine::log(isGift(mail) ? "지우는 iadata_3day_gift_id %s " : "지우는 iadata_3day_heart.._id %s ",
+                        mail.uuid.c_str());
+            mails->erase(find(*mails, mail.uuid));
+        }
+    }
+}
+
+// --- Hearts
+
+static int roomForHearts() { return StoreVal::shared()->getMaxTicket() - StoreVal::shared()->ticket; }
+
+bool Mailbox::heartsFull() { return roomForHearts() == 0; }
+
+bool Mailbox::takeHearts(Mail& mail) {
+    if (!interactions::cached(mail.uuid)) return false;
+    const int taken = std::min(mail.flag, roomForHearts());
+    mail.flag -= taken;
+    if (mail.flag > 0) {
+        // What is left is news again at the next opening.
+        if (Mail* record = interactions::find(mail.uuid)) record->seen = false;
+        interactions::setFlag(mail.uuid, mail.flag);
+    }
+    StoreVal::shared()->addTicket(taken, false, true);
+    receivedHeartCount += taken;
+    if (mail.flag > 0) return true;
+    engine::log("지우는 iadata_id %s ", mail.uuid.c_str());
+    interactions::drop(mail.uuid);
+    heartList.erase(find(heartList, mail.uuid));
+    return true;
+}
+
+static void reportHearts() {
+    Cabinet::shared()->update_quest_data(heartsReceived, 1, true);
+    session().recordChanged();
+}
+
+bool Mailbox::getHeartReceive(std::string uuid) {
+    const auto mail = find(heartList, uuid);
+    if (mail == heartList.end() || !takeHearts(*mail)) return false;
+    reportHearts();
+    return true;
+}
+
+bool Mailbox::getAllHeartReceive() {
+    while (!heartList.empty() && takeHearts(heartList.front())) {
+        if (!heartsFull()) continue;
+        reportHearts();
+        return true;
+    }
+    return false;
+}
+
+// --- Gifts
+
+bool Mailbox::getItemReceive(std::string uuid, const items::Delivery& how) {
+    const auto mail = find(giftList, uuid);
+    if (mail == giftList.end() || !isGrantable(*mail) || !interactions::cached(uuid)) return false;
+    Reward::ofMail(*mail).grant(how);
+    engine::log("지우는 iadata_gift_id %s ", uuid.c_str());
+    interactions::drop(uuid);
+    giftList.erase(mail);
+    return true;
+}
+
+std::optional<int> Mailbox::getAllItemsReceive(const items::Delivery& how) {
+    // The server deletes by kind, whether the list has shown a mail or not.
+    listLateGifts();
+    if (!std::ranges::all_of(giftList, interactions::cached, &Mail::uuid)) return {};
+
+    std::vector<Reward> rewards;
+    for (const Mail& mail : giftList)
+        if (isGrantable(mail)) rewards.push_back(Reward::ofMail(mail));
+    if (rewards.empty()) return 0;
+    grantAll(rewards, how);
+    Query("receive_mailbox_items?").user().send({.guard = true});
+    for (const Mail& mail : giftList)
+        if (isGrantable(mail)) interactions::forget(mail.uuid);
+    return int(std::erase_if(giftList, isGrantable));
+}
