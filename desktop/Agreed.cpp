@@ -6,9 +6,12 @@
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Session.h"
 #include "desktop/Player.h"
 #include "server/Rows.h"
+
+#include <set>
 
 namespace desktop {
 
@@ -101,9 +104,14 @@ bool isMailOrWork(long long type) {
 }
 
 void addBuilding(Facts& facts, server::Player& player) {
-    for (const auto& [uuid, item] : player.tables["items"])
+    // The servers also keep the second copy of clothes, which the game refunds instead.
+    std::set<std::string> clothes;
+    for (const auto& [uuid, item] : player.tables["items"]) {
+        const std::string tag = valueOf(item, "tag");
+        if (items::isClothing(tag) && !clothes.insert(tag).second) continue;
         facts["item " + uuid] =
             told(item, server::number(item, "stage") == 0 ? "tag stage" : "tag stage posx posy flip");
+    }
     for (const auto& [uuid, card] : player.tables["cards"])
         facts["card " + uuid] = told(card, "card_id used strengthen_num");
     for (const auto& [number, floor] : player.tables["floors"])

@@ -28,9 +28,9 @@ struct Shop {
     bool guided = false;
     // What the page of cards opens at once, for nothing.
     struct FreePack {
-        int kind = 0;       // PackKind; 0 is none
-        int cardId = 0;     // of a gift card, which is a pack of one premium card
-        bool alone = false; // no more can be bought, and the shop closes after it
+        int kind = 0;                        // PackKind; 0 is none
+        int cardId = 0;                      // of a gift card, which is a pack of one premium card
+        bool alone = false;                  // no more can be bought, and the shop closes after it
         std::function<void()> answered = {}; // runs once its cards are the player's
     };
     FreePack freePack = {};
@@ -120,10 +120,10 @@ using Destination =
     std::variant<screen::Shop, screen::ShopAgain, screen::Cards, screen::FloorInfo, screen::DisplayList,
                  screen::FoodStand, screen::CookingStart, screen::Cooking, screen::NewFloor,
                  screen::WorkProgress, screen::Gacha, screen::Beauty, screen::Chat, screen::Profile,
-                 screen::Friends, screen::Quests, screen::Achievements, screen::Mail, screen::RandomBoxes, screen::Ingredients,
-                 screen::Ranking, screen::Collection, screen::Options, screen::SeasonalEvent,
-                 screen::EventNotice, screen::DiamondShop, screen::StartUpPackage, screen::MonthlyPackage,
-                 screen::Attendance, screen::LastWeekRanking, screen::LevelUp>;
+                 screen::Friends, screen::Quests, screen::Achievements, screen::Mail, screen::RandomBoxes,
+                 screen::Ingredients, screen::Ranking, screen::Collection, screen::Options,
+                 screen::SeasonalEvent, screen::EventNotice, screen::DiamondShop, screen::StartUpPackage,
+                 screen::MonthlyPackage, screen::Attendance, screen::LastWeekRanking, screen::LevelUp>;
 
 class Screens {
 public:

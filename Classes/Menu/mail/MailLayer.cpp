@@ -76,25 +76,29 @@ void MailLayer::setUI() {
     put(Sprite::file("UI/Dialog/Mail/Mail_BG_2.png"), {.at = middle, .z = 3});
     put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/Mail/Mail_Title")),
         {.at = {165, 654}, .anchor = leftEdge, .z = 3});
-    put(textLabel("mail_notice3", {.size = 20, .color = {52, 45, 55}}), {.at = {494, 572}, .anchor = leftEdge});
+    put(textLabel("mail_notice3", {.size = 20, .color = {52, 45, 55}}),
+        {.at = {494, 572}, .anchor = leftEdge});
     addCross(*this, {.at = {1135, 675}, .z = 5}, 200, [this] { close(modeBuilding); });
 
     const auto button = [this](const char* caption, float x, Tapped tapped) {
-        return addSmallButton(*this, "UI/Dialog/Button_Green_6_1.png", textLabel(caption, rimmed(20, greenInk)),
-                              {x, 582}, std::move(tapped));
+        return addSmallButton(*this, "UI/Dialog/Button_Green_6_1.png",
+                              textLabel(caption, rimmed(20, greenInk)), {x, 582}, std::move(tapped));
     };
     attendanceButton_ = button("mail_attendance", 931, [this] { giveWayTo(screen::Attendance{}); });
     button("mail_receive_all", 1061, [this] { tab_ == hearts ? receiveAllHearts() : receiveAllGifts(); });
 
-    tabs_ = put(make<TabBar>(controls, TabBar::pages, std::vector<TabBar::Tab>{{"mail_giftbox"}, {"charge_heart"}},
+    tabs_ = put(make<TabBar>(controls, TabBar::pages,
+                             std::vector<TabBar::Tab>{{"mail_giftbox"}, {"charge_heart"}},
                              [this](int tab) { changeLayer(Tab(tab)); }),
                 {.at = {225, 572}, .z = 1});
-    list_ = make<ClippedList>(ClippedList::Layout{.window = {162, 67.5f, 957, 462}, .pitch = {957, 130}, .first = {60, 75}});
+    list_ = make<ClippedList>(
+        ClippedList::Layout{.window = {162, 67.5f, 957, 462}, .pitch = {957, 130}, .first = {60, 75}});
     add(list_, 10);
     notice_ = put(styledLabel("", {.size = 32, .color = {83, 51, 63}}), {.at = {640, 295}, .z = 15});
 }
 
-Sprite* MailLayer::addSmallButton(Node& on, const std::string& picture, Label* caption, Vec2 place, Tapped tapped) {
+Sprite* MailLayer::addSmallButton(Node& on, const std::string& picture, Label* caption, Vec2 place,
+                                  Tapped tapped) {
     Sprite* button = on.put(Sprite::file(picture), {.at = place, .z = 5});
     const auto [w, h] = button->size();
     button->put(caption, {.at = {w / 2, h / 2}, .scale = std::min(1.0f, (w - 12) / caption->size().w)});
@@ -187,7 +191,8 @@ void MailLayer::openPack(const InterActionData& mail, int kind) {
     const screen::Shop::FreePack pack{.kind = kind,
                                       .cardId = mail.type == giftCard ? int(toNumber(mail.content)) : 0,
                                       .answered = [uuid = mail.uuid] { interactions::drop(uuid); }};
-    if (Node* shop = giveWayTo(screen::Shop{.page = ShopPageId::cards, .freePack = pack})) shop->setVisible(false);
+    if (Node* shop = giveWayTo(screen::Shop{.page = ShopPageId::cards, .freePack = pack}))
+        shop->setVisible(false);
 }
 
 // --- Boxes
@@ -231,8 +236,9 @@ void MailLayer::infoBox_heartSlotFull() {
 void MailLayer::createGeneralOkInfoBox(const std::string& message) {
     DialogPanel* box = openBox("UI/Attendance/Info_BG.png", 15);
     const auto [w, h] = box->size();
-    box->put(textLabel("general_confirm", {.color = white}), {.at = {w / 2, h - 40}});
-    box->put(styledLabel(message, {.color = greyInk, .wrap = w - 60, .align = Align::Middle}), {.at = {w / 2, 230}});
+    box->put(textLabel("general_confirm", {.color = white}), {.at = {40, h - 34}, .anchor = leftEdge});
+    box->put(styledLabel(message, {.color = greyInk, .wrap = w - 60, .align = Align::Middle}),
+             {.at = {w / 2, 230}});
     addButton(*box, "UI/Dialog/Button_Green_4_", textLabel("general_confirm", rimmed(32, greenInk)),
               {.at = {320, 90}}, [this] { closeInfoBox(); });
 }

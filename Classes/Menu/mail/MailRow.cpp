@@ -63,7 +63,8 @@ void addGift(Node& row, const InterActionData& mail) {
     if (mail.type == giftItem)
         row.put(amountOf(mail, 32, 4), {.at = {100, -10}, .anchor = rightEdge, .z = 1, .scale = 0.8f});
     for (const int counted : {giftGold, giftDiamonds, giftIngredients, giftExperience})
-        if (mail.type == counted) icon->put(amountOf(mail, 32, 4), {.at = {160, 20}, .anchor = rightEdge, .z = 1});
+        if (mail.type == counted)
+            icon->put(amountOf(mail, 32, 4), {.at = {160, 20}, .anchor = rightEdge, .z = 1});
 }
 
 } // namespace
@@ -77,7 +78,8 @@ MailWords wordsOf(const InterActionData& mail) {
         if (occasion.message != mail.message) continue;
         const std::string_view text = hearts ? occasion.heartText : occasion.giftText;
         if (!text.empty())
-            words.sender = occasion.source.empty() ? textOf(text) : textOf(text, {{"@@@", textOf(occasion.source)}});
+            words.sender =
+                occasion.source.empty() ? textOf(text) : textOf(text, {{"@@@", textOf(occasion.source)}});
         if (occasion.time == Time::unlimited) words.timeLeft = textOf("mail_no_limit");
         if (occasion.time == Time::untold && !hearts) words.timeLeft.clear();
     }

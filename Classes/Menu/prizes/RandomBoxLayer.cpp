@@ -19,19 +19,24 @@ static constexpr Color leafInk{42, 128, 46};
 static Vec2 middleOf(const Node& node) { return {node.size().w / 2, node.size().h / 2}; }
 
 static std::string openPicture(bool any, bool pressed) {
-    return std::string(any ? "UI/Dialog/Button_Green_8_" : "UI/Dialog/Button_Gray_7_") + (pressed ? "2.png" : "1.png");
+    return std::string(any ? "UI/Dialog/Button_Green_8_" : "UI/Dialog/Button_Gray_7_") +
+           (pressed ? "2.png" : "1.png");
 }
 
 RandomBoxLayer::RandomBoxLayer() : boxes_(randomBox::unopened()) {
     Node* panel = put(StoreVal::make_UIMain({400, 430}), {.at = {640, 360}, .z = 1});
-    panel->put(textLabel("random_randombox", {.size = 32, .color = white, .wrap = 200}), {.at = {140, 395}, .z = 1});
+    panel->put(textLabel("random_randombox", {.size = 32, .color = white, .wrap = 200}),
+               {.at = {140, 395}, .z = 1});
     Node* frame = panel->put(Sprite::file("Temp/Frame_Item_View.png"), {.at = {200, 235}, .z = 1});
-    frame->put(Sprite::file("UI/Attendance/dailybonus_randombox.png"), {.at = middleOf(*frame), .z = 1, .scale = 1.5f});
+    frame->put(Sprite::file("UI/Attendance/dailybonus_randombox.png"),
+               {.at = middleOf(*frame), .z = 1, .scale = 1.5f});
     countLabel_ = frame->put(
-        styledLabel("", {.size = 50, .color = {57, 44, 63}, .bold = true, .outline = white, .outlineWidth = 3}),
+        styledLabel("",
+                    {.size = 50, .color = {57, 44, 63}, .bold = true, .outline = white, .outlineWidth = 3}),
         {.at = {150, 60}, .anchor = Vec2{0, 0.5f}, .z = 2});
 
-    const auto button = [&](const std::string& picture, Vec2 place, int z, std::function<void()> tapped) -> Control& {
+    const auto button = [&](const std::string& picture, Vec2 place, int z,
+                            std::function<void()> tapped) -> Control& {
         return controls.add({.picture = panel->put(Sprite::file(picture), {.at = place, .z = z}),
                              .tapped = std::move(tapped),
                              .enabled = [this] { return !cover_; }});
@@ -39,7 +44,8 @@ RandomBoxLayer::RandomBoxLayer() : boxes_(randomBox::unopened()) {
     Control& open = button(openPicture(true, false), {200, 65}, 1, [this] { createItem(); });
     open.look = [this](Node&, bool pressed) { openButton_->setFile(openPicture(!boxes_.empty(), pressed)); };
     openButton_ = static_cast<Sprite*>(open.picture.get());
-    openLabel_ = openButton_->put(textLabel("random_open", rimmed(32, leafInk)), {.at = middleOf(*openButton_), .z = 10});
+    openLabel_ = openButton_->put(textLabel("random_open", rimmed(32, leafInk)),
+                                  {.at = middleOf(*openButton_), .z = 10});
     button("UI/Dialog/Ranking/Icon_Info.png", {293, 320}, 5, [this] { showItemList(); });
     button("UI/Dialog/Button_End.png", {390, 410}, 3, [this] { close(modeBuilding); });
     showCount();
@@ -68,7 +74,8 @@ void RandomBoxLayer::uncover() { std::exchange(cover_, nullptr)->remove(); }
 void RandomBoxLayer::showItemList() {
     auto* strip = make<PrizeStrip>("level_up_info");
     cover()->add(strip);
-    for (const randomBox::Prize& prize : randomBox::prizes) strip->append(rewardIcon(prize.word), prize.amount);
+    for (const randomBox::Prize& prize : randomBox::prizes)
+        strip->append(rewardIcon(prize.word), prize.amount);
 
     const std::string normal = "UI/Dialog/Button_Green_1_1.png";
     Sprite* confirm = strip->put(Sprite::file(normal), {.at = {640, PrizeStrip::buttonLine}, .z = 1});
@@ -92,7 +99,8 @@ void RandomBoxLayer::showResult(const randomBox::Prize& prize, const Reward& rew
 
     Node* icon = rewardIcon(reward);
     const std::string name = prize.nameTag.empty() ? reward.name() : textOf(prize.nameTag);
-    auto* panel = make<PrizePanel>(PrizePanel::Prize{icon, "+" + std::to_string(reward.amount), name}, "general_confirm");
+    auto* panel = make<PrizePanel>(PrizePanel::Prize{icon, "+" + std::to_string(reward.amount), name},
+                                   "general_confirm");
     cover_->add(panel, 15);
     Control& confirm = controls.add(panel->button([this] { uncover(); }));
     confirm.enabled = [this] { return !opening_; };

@@ -60,7 +60,11 @@ TEST_F(MailboxTest, MailExpiresInItsLastMinuteUnlessItIsKeptForGood) {
 
 TEST_F(MailboxTest, NewHeartsComeFirstAndBoughtOnesLast) {
     arrives({.uuid = "seen", .type = interactionHearts, .content = ago(900), .seen = true});
-    arrives({.uuid = "three", .type = interactionHearts, .flag = 3, .content = ago(800), .message = "구매아이템"});
+    arrives({.uuid = "three",
+             .type = interactionHearts,
+             .flag = 3,
+             .content = ago(800),
+             .message = "구매아이템"});
     arrives({.uuid = "one", .type = interactionHearts, .flag = 1, .message = "구매아이템"});
     arrives({.uuid = "young", .type = interactionHearts, .content = ago(10)});
     arrives({.uuid = "old", .type = interactionHearts, .content = ago(500)});
@@ -80,22 +84,24 @@ TEST_F(MailboxTest, HeartsThatDoNotFitStayInTheirMail) {
     EXPECT_THAT(uuids(mailbox.heartList), ElementsAre("b", "c"));
     EXPECT_THAT(sentTo("delete_interaction?"), ElementsAre("uuid=a"));
     EXPECT_THAT(sentTo("update_interaction?"), ElementsAre("uuid=b flag=2"));
-    EXPECT_THAT(*interactions::find("b"), AllOf(Field(&InterActionData::flag, 2), Field(&InterActionData::seen, false)));
+    EXPECT_THAT(*interactions::find("b"),
+                AllOf(Field(&InterActionData::flag, 2), Field(&InterActionData::seen, false)));
 }
 
 // The box's confirm loads everything anew, mail included: what had been granted by then would come twice.
 TEST_F(MailboxTest, NothingIsTakenWhileTheCacheIsOutOfStep) {
     hasHearts(1);
     arrives({.uuid = "gold", .type = giftGold, .flag = 500});
-    InterActionDataManager::shared()->addData({.uuid = "lost", .type = giftGold, .flag = 9});
-    InterActionDataManager::shared()->addData({.uuid = "heart", .type = interactionHearts, .flag = 1});
+    InterActionDataManager::shared()->addData({.uuid = "lost", .type = giftGold, .flag = 9, .seen = true});
+    InterActionDataManager::shared()->addData(
+        {.uuid = "heart", .type = interactionHearts, .flag = 1, .seen = true});
     mailbox.setInteractionItems();
-    const auto gold = player.Money;
+    const auto gold = player.TotalMoney;
     EXPECT_EQ(mailbox.getAllItemsReceive({}), std::nullopt);
     EXPECT_FALSE(mailbox.getItemReceive("lost", {}));
     EXPECT_FALSE(mailbox.getHeartReceive("heart"));
     EXPECT_THAT(errors, ElementsAre(3, 3, 3));
-    EXPECT_EQ(player.Money, gold);
+    EXPECT_EQ(player.TotalMoney, gold);
     EXPECT_EQ(player.ticket, 1);
 }
 
@@ -107,7 +113,8 @@ TEST_F(MailboxTest, ARowTellsWhereItsMailIsFromAndHowLongItStays) {
                                     {"mail_hour", "@@@h"},
                                     {"mail_minute", "@@@m"}})
         player.setUIText(tag, text);
-    for (const char* tag : {"ui_quest", "mail_no_limit", "mail_purchased_item", "already_bought2", "weekly_reward"})
+    for (const char* tag :
+         {"ui_quest", "mail_no_limit", "mail_purchased_item", "already_bought2", "weekly_reward"})
         player.setUIText(tag, tag);
     const std::pair<InterActionData, MailWords> cases[] = {
         {{.type = interactionHearts, .content = ago(day - 300)}, {"heart of mina", "2d 5m"}},

@@ -19,10 +19,11 @@ struct RandomBoxTest : RulesTest {
 
 TEST_F(RandomBoxTest, EveryRollLandsOnItsPrize) {
     const std::pair<int, const char*> below[] = {
-        {20, "골드 200"},     {25, "골드 1000"},     {27, "골드 3000"}, {47, "경험치 200"}, {52, "경험치 1000"},
-        {54, "경험치 3000"},  {56, "다이아 1"},      {57, "다이아 2"},  {77, "재료_랜덤 10"}, {82, "재료_랜덤 30"},
-        {84, "재료_랜덤 100"}, {89, "하트 1"},       {91, "하트 2"},    {92, "하트 3"},     {94, "태닝_N 1"},
-        {96, "염색_N 1"},     {99, "카드_N1 1"},     {100, "카드_P1 1"}};
+        {20, "골드 200"},     {25, "골드 1000"},    {27, "골드 3000"},     {47, "경험치 200"},
+        {52, "경험치 1000"},  {54, "경험치 3000"},  {56, "다이아 1"},      {57, "다이아 2"},
+        {77, "재료_랜덤 10"}, {82, "재료_랜덤 30"}, {84, "재료_랜덤 100"}, {89, "하트 1"},
+        {91, "하트 2"},       {92, "하트 3"},       {94, "태닝_N 1"},      {96, "염색_N 1"},
+        {99, "카드_N1 1"},    {100, "카드_P1 1"}};
     int roll = 0;
     for (const auto& [end, expected] : below) {
         for (; roll < end; ++roll) {
@@ -35,10 +36,10 @@ TEST_F(RandomBoxTest, EveryRollLandsOnItsPrize) {
 
 TEST_F(RandomBoxTest, ABoxPaysOnce) {
     boxArrives("box");
-    const auto gold = player.Money;
+    const auto gold = player.TotalMoney;
     EXPECT_TRUE(open("box", 20));
     EXPECT_FALSE(open("box", 20));
-    EXPECT_EQ(player.Money, gold + 1000);
+    EXPECT_EQ(player.TotalMoney, gold + 1000);
     EXPECT_THAT(sentTo("delete_interaction?"), ElementsAre("uuid=box"));
     EXPECT_THAT(errors, ElementsAre(3));
 }
@@ -56,7 +57,8 @@ TEST_F(RandomBoxTest, HeartsTicketsAndCardsComeByMail) {
         const auto mails = storeQueued();
         ASSERT_EQ(mails.size(), 1u);
         const InterActionData& mail = mails.front();
-        EXPECT_EQ(mail.from_id + " " + std::to_string(mail.type) + " " + std::to_string(mail.flag) + " " + mail.message,
+        EXPECT_EQ(mail.from_id + " " + std::to_string(mail.type) + " " + std::to_string(mail.flag) + " " +
+                      mail.message,
                   expected);
     }
 }
@@ -69,7 +71,8 @@ TEST(RandomIngredient, IsOneThatTheBuildingCooksWith) {
         {{102}, "bread egg seafood rice coffee vegetable fruit meat sauce dairy "}};
     for (const auto& [kinds, expected] : cases) {
         std::string offered;
-        for (const int type : offeredIngredients(kinds)) offered += std::string(ingredientKind(type)->column) + " ";
+        for (const int type : offeredIngredients(kinds))
+            offered += std::string(ingredientKind(type)->column) + " ";
         EXPECT_EQ(offered, expected);
     }
 }
