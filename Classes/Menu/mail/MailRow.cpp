@@ -51,6 +51,7 @@ Label* amountOf(const InterActionData& mail, float size, float rim) {
 
 void addHearts(Node& row, const InterActionData& mail) {
     row.put(Sprite::file("UI/MainUI/Profile_Photo.png"), {.at = {0, 20}});
+    row.put(Sprite::file("UI/MainUI/Friend_List_2.png"), {.at = {0, 20}});
     row.put(rewardIcon(Reward::ofMail(mail)), {.at = {50, -10}})
         ->put(amountOf(mail, 30, 3), {.at = {45, 20}, .anchor = Vec2{0, 0.5f}, .z = 1});
 }
