@@ -3,6 +3,8 @@
 #include "Classes/data/design/Collection.h"
 #include "tests/data/Game.h"
 
+#include <set>
+
 namespace {
 
 using Collection = GameTest;
@@ -29,6 +31,11 @@ TEST_F(Collection, ClaimsAreReadFromAnswersOfAnyLength) {
     book = {answer, {}};
     for (int index = 0; index < collectionCardCount; ++index)
         EXPECT_EQ(book.state({card, index}) == CollectionBook::claimed, index == 0 || index == 69) << index;
+}
+
+TEST_F(Collection, NoSetNamesAnItemTwice) {
+    for (size_t first = 0; first < 4 * std::size(collectionSets); first += 4)
+        EXPECT_EQ(std::set(&collectionTagTable[first], &collectionTagTable[first + 4]).size(), 4u) << first;
 }
 
 } // namespace
