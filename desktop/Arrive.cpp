@@ -42,7 +42,8 @@ Vec2 wayOut(const Node* popup) {
 
 void dismiss(Player& player) {
     const Weak<UpperLayer> popup = popups().top();
-    if (popup) {
+    // The first press may only close a box within it.
+    for (int presses = 0; presses < 2 && popup && popups().top() == popup.get(); ++presses) {
         player.key(Events::Key::Back);
         player.wait(0.5);
     }
