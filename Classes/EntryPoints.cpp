@@ -20,6 +20,7 @@ void reportFromJava(std::string notification, std::any value) {
 }
 
 static void reportText(JNIEnv* env, jstring text, const char* what, const char* notification) {
+    if (!text) return;
     std::string value = javaText(env, text);
     log("%s : %s", what, value.c_str());
     reportFromJava(notification, std::move(value));

@@ -44,6 +44,8 @@ Program::Program(const Options& options)
       engine_(settings(options, home_, start_)) {
     if (!home_.keepTime(now_)) throw std::runtime_error("can't write to " + options.home);
     if (!options.player.empty()) makePhoneOf(options.player);
+    // A person meets the events of the season; a script only those that it sets.
+    if (options_.live() && servers_.figure("event_state") == "0") servers_.set("event_state", "calendar");
     http().redirect(preLoginAddress, servers_.address(server::Kind::PreLogin));
     for (const auto kind : {server::Kind::Game, server::Kind::Content})
         http().redirect(server::publicAddress(kind), servers_.address(kind));

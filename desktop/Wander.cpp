@@ -1,6 +1,7 @@
 #include "desktop/Wander.h"
 
-#include "Classes/ui/Building.h"
+#include "Classes/ui/Popups.h"
+#include "Classes/ui/UpperLayer.h"
 #include "Classes/ui/widgets/DebugBox.h"
 #include "desktop/Player.h"
 #include "desktop/Screen.h"
@@ -67,8 +68,9 @@ double appealOf(const Shown& shown) {
     return 1;
 }
 
-// The start asks it over its scene, the building over its layer.
+// The start asks it over its scene, the building over its layer, the settings over themselves.
 bool asksToLeave() {
+    if (const UpperLayer* top = popups().top(); top && top->tag() == Building::leaveQuestion) return true;
     const auto asks = [](const Node* node) { return node->child(Building::leaveQuestion) != nullptr; };
     return loop().scene() && (asks(loop().scene()) || std::ranges::any_of(loop().scene()->children(), asks));
 }

@@ -3,6 +3,8 @@
 #include "Classes/Menu/FloorInfoLayer.h"
 #include "Classes/Menu/cards/CardBasicLayer.h"
 #include "Classes/Menu/collection/CollectionLayer.h"
+#include "Classes/Menu/events/CountingEventLayer.h"
+#include "Classes/Menu/events/EventChrismasLayer.h"
 #include "Classes/Menu/food/DisplayListLayer.h"
 #include "Classes/Menu/food/FoodStandLayer.h"
 #include "Classes/Menu/food/IngredientStorage.h"
@@ -14,11 +16,13 @@
 #include "Classes/Menu/prizes/RandomBoxLayer.h"
 #include "Classes/Menu/quests/AchievementLayer.h"
 #include "Classes/Menu/quests/QuestLayer.h"
+#include "Classes/Menu/settings/OptionLayer.h"
 #include "Classes/Menu/shop/MainShopLayer.h"
 #include "Classes/building/hud/ChattingLayer.h"
 #include "Classes/building/hud/CustomUIView.h"
 #include "Classes/data/quests/QuestLife.h"
 #include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/SeasonalEvents.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
@@ -119,9 +123,16 @@ Row row(Building&, const screen::Ranking&) { return {}; }
 
 Row row(Building&, const screen::Collection&) { return {make<CollectionLayer>(), modeFull}; }
 
-Row row(Building&, const screen::Options&) { return {}; }
+Row row(Building&, const screen::Options&) { return {make<OptionLayer>(), modePopup}; }
 
-Row row(Building&, const screen::SeasonalEvent&) { return {}; }
+// Counters that have not come yet would be reported as 0, and the rewards given a second time.
+Row row(Building& building, const screen::SeasonalEvent&) {
+    const SeasonalEvent* event = runningEvent();
+    if (!event || !event->loaded()) return {};
+    if (event->kind != SeasonalEvent::Christmas) return {make<CountingEventLayer>(*event), modePopup};
+    auto* display = static_cast<CustomUIView*>(building.display());
+    return {make<EventChrismasLayer>([display] { display->showEventCounter(); }), modePopup};
+}
 
 Row row(Building&, const screen::EventNotice&) { return {}; }
 

@@ -1,6 +1,8 @@
 #include "server/Rows.h"
 #include "server/operations/Rooms.h"
 
+#include <random>
+
 namespace server {
 
 void linkTo(World& world, Player& player, const std::string& google) {
@@ -44,7 +46,40 @@ static std::string byCode(Call& call) {
     return holderOf(call, "user_code", call.arguments["user_code"])["user_id"];
 }
 
-static const std::string phoneFields = "user_id os device version gmail registration";
+// A new one each time, without the signs that are easily mistaken for each other.
+static std::string newCode(Call& call) {
+    constexpr std::string_view signs = "abcdefghjkmnpqrstuvwxyz23456789";
+    Record& figures = call.player().figures;
+    std::mt19937_64 luck(std::hash<std::string>()(figures["user_id"] + figures["user_code"]) +
+                         size_t(call.now));
+    std::string code;
+    while (code.size() < 10) code += signs[luck() % signs.size()];
+    return figures["user_code"] = code;
+}
+
+// --- The Facebook friends who play, and those who were invited
+
+static Record& facebookLists(Call& call) {
+    Records& lists = call.player().tables["facebook"];
+    if (lists.empty()) throw Refused{};
+    return lists.begin()->second;
+}
+
+static std::string facebookFriends(Call& call) {
+    return row(call.player().figures, "- number user_id") + row(facebookLists(call), "friends_id invite_id");
+}
+
+static std::string putFacebookFriends(Call& call) {
+    put(facebookLists(call), call.arguments);
+    return "OK";
+}
+
+static std::string newFacebookFriends(Call& call) {
+    return call.player().tables["facebook"].try_emplace("lists").second ? putFacebookFriends(call) : "Fail";
+}
+
+static const std::string phoneFields = "user_id os device version gmail facebook_id registration";
+static const std::string facebookFields = "user_id friends_id invite_id";
 
 static const Answers answers{Kind::Game,
                              {
@@ -55,6 +90,10 @@ static const Answers answers{Kind::Game,
                                  {"insert_user_account? " + phoneFields, putPhone},
                                  {"update_user_account? " + phoneFields, putPhone},
                                  {"get_user_id_by_code? user_code", byCode},
+                                 {"get_user_code? user_id", newCode},
+                                 {"info_facebook_friends? user_id", facebookFriends},
+                                 {"insert_facebook_friends? " + facebookFields, newFacebookFriends},
+                                 {"update_facebook_friends? " + facebookFields, putFacebookFriends},
                              }};
 
 } // namespace server

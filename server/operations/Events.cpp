@@ -1,4 +1,5 @@
 #include "server/Rows.h"
+#include "server/world/Calendar.h"
 
 namespace server {
 
@@ -10,18 +11,32 @@ struct Event {
     std::string name; // in its operations
     std::string gathered, rewards;
 
+    // Each year begins with nothing.
     std::string counters(Call& call) const {
         Player& player = call.player();
-        return row(player.figures, gathered) + row(player.tables["events"][name], rewards);
+        Record& given = player.tables["events"][name];
+        const std::string year = dateOf(call.now, "%Y");
+        if (given.emplace("year", year).first->second != year) {
+            given = {{"year", year}};
+            for (const std::string& figure : words(gathered)) player.figures.erase(figure);
+        }
+        return row(player.figures, gathered) + row(given, rewards);
     }
 
     std::string update(Call& call) const {
         Player& player = call.player();
+        if (call.arguments.has("purchased")) collect(player.figures, call.arguments.number("purchased"));
         for (const auto& [counter, value] : call.arguments.all()) {
-            if (isAmong(counter, gathered)) player.figures[counter] = value;
+            if (isAmong(counter, gathered) && counter != "collected") player.figures[counter] = value;
             if (isAmong(counter, rewards)) player.tables["events"][name][counter] = value;
         }
         return "OK";
+    }
+
+    // A device only repeats how many snowflakes were ever collected: each rise of the balance counts here.
+    static void collect(Record& figures, long long balance) {
+        const long long gained = std::max(balance - number(figures, "purchased"), 0LL);
+        figures["collected"] = std::to_string(number(figures, "collected") + gained);
     }
 
     std::string gatherOne(Call& call) const {

@@ -3,14 +3,21 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/ui/FunctionManager.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
 
 static constexpr Color ink{57, 44, 63};
+static constexpr TextStyle messageStyle{.size = 28, .color = ink, .wrap = 550, .align = Align::Middle};
 
-DeviceChange::DeviceChange(Ends ends) : ends_(std::move(ends)) { setChangeDeviceUI_inputCode(); }
+static bool refused(const std::string& answer) { return answer.find("Fail") != answer.npos; }
+
+DeviceChange::DeviceChange(Ends ends, Who who) : ends_(std::move(ends)), who_(who) {
+    who == newcomer ? setChangeDeviceUI_inputCode() : setChangeDeviceUI_select();
+}
 
 // In place of the one before.
 void DeviceChange::showPanel(const std::string& text, float textY, std::function<void()> confirmed) {
@@ -22,23 +29,52 @@ void DeviceChange::showPanel(const std::string& text, float textY, std::function
 
     Label* title = textLabel("device_change", {.size = 30, .color = white, .bold = true});
     put(title, {.at = {357, 485}, .anchor = Vec2{0, 0.5f}, .z = 10});
-    Label* message = styledLabel(text, {.size = 28, .color = ink, .wrap = 550, .align = Align::Middle});
-    put(message, {.at = {640, textY}, .z = 10});
+    put(styledLabel(text, messageStyle), {.at = {640, textY}, .z = 10});
 
+    if (!confirmed) {
+        controls.add({.picture = put(Sprite::file("UI/Dialog/Button_End.png"), {.at = {936, 510}, .z = 6}),
+                      .tapped = ends_.cancelled});
+        return;
+    }
     addButton("UI/Dialog/Button_Green_1_", "general_confirm", 760, {23, 103, 11}, std::move(confirmed));
     addButton("UI/Dialog/Button_Gray_5_", "general_cancel", 520, brownInk, ends_.cancelled);
 }
 
 void DeviceChange::addButton(const std::string& picture, const char* caption, float x, Color outline,
                              std::function<void()> tapped) {
-    const std::string normal = picture + "1.png";
-    auto* button = put(make<Sprite>(pictures().file(normal)), {.at = {x, 245}, .z = 4});
     Label* label =
         textLabel(caption, {.size = 30, .color = white, .bold = true, .outline = outline, .outlineWidth = 2});
-    button->put(label, {.at = {button->size().w / 2, button->size().h / 2}, .z = 10});
-    controls.add(
-        {.picture = button, .normal = normal, .pressed = picture + "2.png", .tapped = std::move(tapped)});
+    controls.add(captionedButton(*this, picture, label, {.at = {x, 245}, .z = 4}, std::move(tapped)));
 }
+
+void DeviceChange::setChangeDeviceUI_select() {
+    constexpr Color outline{19, 103, 107};
+    constexpr int retries = 5;
+    showPanel(textOf("device_change_select"), 377);
+    addButton("UI/Dialog/Button_Blue_7_", "old_device", 505, outline, [this] { get_user_code(retries); });
+    addButton("UI/Dialog/Button_Blue_7_", "new_device", 780, outline,
+              [this] { setChangeDeviceUI_inputCode(); });
+}
+
+// --- The old device
+
+void DeviceChange::get_user_code(int retriesLeft) {
+    const auto answered = [this, retriesLeft](const std::string& code) {
+        constexpr std::string_view noneYet = "0000000000";
+        if (refused(code)) return;
+        if (code != noneYet) return setChangeDeviceUI_makeCode(code);
+        retriesLeft > 0 ? get_user_code(retriesLeft - 1) : showNetworkError();
+    };
+    Query("get_user_code?").user().send({.guard = true, .owner = this, .done = answered});
+}
+
+void DeviceChange::setChangeDeviceUI_makeCode(const std::string& code) {
+    showPanel(textOf("device_change_makecode"), 377);
+    put(StoreVal::make_UIFont({550, 60}), {.at = {640, 280}, .z = 2});
+    put(styledLabel(code, messageStyle), {.at = {640, 278}, .z = 10});
+}
+
+// --- The new device
 
 void DeviceChange::setChangeDeviceUI_inputCode() {
     showPanel(textOf("device_change_inputcode"), 407, [this] { get_user_id_by_code(); });
@@ -56,18 +92,21 @@ void DeviceChange::get_user_id_by_code() {
     codeEditBox_->setText(code);
     Query("get_user_id_by_code?")
         .add("user_code", code)
-        .send({.guard = true, .owner = this, .done = [this](const std::string& player) {
-                   const bool found = !player.empty() && player.find("Fail") == player.npos;
-                   if (found && player != StoreVal::shared()->kakaoId) setChangeDeviceUI_alert(player);
+        .send({.guard = true, .owner = this, .done = [this](const std::string& id) {
+                   if (!id.empty() && !refused(id) && id != StoreVal::shared()->kakaoId)
+                       setChangeDeviceUI_alert(id);
                }});
 }
 
-void DeviceChange::setChangeDeviceUI_alert(const std::string& player) {
-    const std::string text = StoreVal::filterUIText(textOf("device_change_idcheck"), "@@@", player);
-    showPanel(text, 377, [this, player] {
-        StoreVal::shared()->kakaoId = player;
-        StoreVal::txt_check("preId.txt", player);
-        StoreVal::txt_check("login.txt", "loading");
-        ends_.changed();
-    });
+void DeviceChange::setChangeDeviceUI_alert(const std::string& id) {
+    const char* question = who_ == newcomer ? "device_change_idcheck" : "device_change_alert";
+    showPanel(textOf(question, {{"@@@", id}}), 377, [this, id] { goChangeUser(id); });
+}
+
+void DeviceChange::goChangeUser(const std::string& id) {
+    playerRecord::flush(); // while the id and the cache are still those of the player before
+    StoreVal::shared()->kakaoId = id;
+    StoreVal::txt_check("preId.txt", id);
+    StoreVal::txt_check("login.txt", "loading");
+    ends_.changed();
 }

@@ -14,6 +14,12 @@ static constexpr struct {
     {&StoreVal::get_clear_event, &StoreVal::set_clear_event},
 };
 
+namespace {
+struct Known : Singleton<Known> {
+    std::optional<SeasonalEvent::Kind> kind;
+};
+} // namespace
+
 static Query update(const SeasonalEvent& event, int first, int last) {
     Query query = Query(std::string(event.updating)).user();
     for (int i = first; i <= last; ++i) query.add(event.keys[i], event.counter(i));
@@ -31,15 +37,19 @@ void SeasonalEvent::setCounter(int index, int value) const {
     (StoreVal::shared()->*counters[kind].set)(index, value);
 }
 
-void SeasonalEvent::load(std::function<void()> loaded) const {
-    const auto read = [event = *this, loaded = std::move(loaded)](const std::string& body) {
+void SeasonalEvent::load(std::function<void()> done) const {
+    Known::shared()->kind.reset();
+    const auto read = [event = *this, done = std::move(done)](const std::string& body) {
         LineReader lines(body);
         for (int i = 0; i < int(event.keys.size()); ++i)
             event.setCounter(i, toNumber(lines.next().value_or("")));
-        if (loaded) loaded();
+        Known::shared()->kind = event.kind;
+        if (done) done();
     };
     Query(std::string(loading)).user().send({.ofBuilding = true, .done = read});
 }
+
+bool SeasonalEvent::loaded() const { return Known::shared()->kind == kind; }
 
 void SeasonalEvent::report() const { update(*this, 0, progress).send(); }
 

@@ -26,8 +26,9 @@ struct SeasonalEvent {
     void setCounter(int index, int value) const;
     void add(int amount, int index = 0) const { setCounter(index, counter(index) + amount); }
 
-    // All seven from the server. `loaded` is dropped with the building.
-    void load(std::function<void()> loaded = {}) const;
+    // All seven from the server. `done` is dropped with the building.
+    void load(std::function<void()> done = {}) const;
+    bool loaded() const;                              // since they were last asked for
     void report() const;                              // what was gathered
     void reportRewards(RequestOptions options) const; // the progress, and which were given
     void plus() const;                                // the server counts one up by itself

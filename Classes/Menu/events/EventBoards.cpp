@@ -1,0 +1,119 @@
+#include "Classes/Menu/events/EventBoards.h"
+
+#include "Classes/ui/shows/SceneShow.h"
+#include "engine/scene/Particles.h"
+#include "engine/system/Log.h"
+
+using namespace engine;
+
+void addPetals(Node& on, float rightTurn, float leftTurn) {
+    for (const auto& [x, turn] : {std::pair{700.0f, rightTurn}, {580.0f, leftTurn}}) {
+        Particles* petals = Particles::file("UI/Dialog/Event/Event_wreath1.plist");
+        if (!petals) return;
+        petals->setDuration(-1);
+        petals->setRotation(turn);
+        on.put(petals, {.at = {x, 360}, .z = 10});
+    }
+}
+
+namespace {
+
+constexpr Vec2 leftEnd{0, 0.5f}, rightEnd{1, 0.5f}, foot{0.5f, 0};
+
+constexpr TextStyle inked(float size, Color color, Color outline, float width = 3) {
+    return {.size = size, .color = color, .outline = outline, .outlineWidth = width};
+}
+
+// --- The wreath: one picture for each step
+
+void showWreath(Node& background, int reached) {
+    addPetals(background, 10, 10);
+    if (reached == 0) return log("아무런 달성이없다.");
+    background.put(
+        Sprite::file("UI/Dialog/Event/whiteDay/event_whiteDay_" + std::to_string(reached) + ".png"),
+        {.at = {650, 367}, .z = 1});
+}
+
+EventBoard wreath() {
+    constexpr Color plum{65, 37, 51};
+    return {
+        .background = "UI/Dialog/Event/whiteDay/event_whiteDay_BG.png",
+        .cross = {1053, 648},
+        .count = {"event_wreath_count", {640, 170}, 22},
+        .cells = {{{.at = {334, 504}}, {334, 460}, {296, 542}, Placing{{394, 538.5f}, rightEnd}},
+                  {{.at = {334, 351}, .scale = 0.85f}, {334, 307}, {296, 389}},
+                  {{.at = {334, 198}}, {334, 154}, {296, 236}},
+                  {{.at = {945, 504}}, {949, 460}, {907, 542}, Placing{{1005, 538.5f}, rightEnd}},
+                  {{.at = {945, 351}}, {949, 307}, {907, 389}, Placing{{975, 385.5f}}},
+                  {{.at = {945, 198}, .scale = 0.5f}, {949, 156}, {907, 236}}},
+        .beforeAmount = "x",
+        .amountStyle = inked(24, eventYellow, plum),
+        .afterThreshold = "event_wreath_complete",
+        .thresholdStyle = inked(19, white, plum),
+        .stampScale = 0.7f,
+        .lines = {{{"event_wreath_info1", inked(24, plum, white), {{240, 98}, leftEnd}},
+                   {"event_wreath_info2", inked(24, {255, 0, 0}, {255, 245, 241}), {{240, 65}, leftEnd}}}},
+        .showProgress = showWreath,
+    };
+}
+
+// --- Christmas: a picture that gains a layer with each step
+
+void showTree(Node& background, int reached) {
+    const std::string pictures = "UI/Dialog/Event/Chrismas/event_christmas_";
+    constexpr int layers[] = {2, 3, 4, 5, 1}; // the last one shines behind the others
+    for (int step = 0; step < reached; ++step)
+        background.put(Sprite::file(pictures + "F" + std::to_string(step + 1) + ".png"),
+                       {.at = {638, 357}, .z = layers[step]});
+    background.put(Sprite::file(pictures + "PointBG.png"), {.at = {381, 145}, .z = 8});
+    if (reached < int(std::size(layers))) return;
+    background.put(playScene("Event_Christmas.scene", "Event_Christmas").node, {.at = {640, 360}, .z = 10});
+}
+
+EventBoard christmas() {
+    return {
+        .background = "UI/Dialog/Event/Chrismas/event_christmas_BG_2.png",
+        .cross = {1083, 628},
+        .count = {"event_christmas_count", {381, 145}, 25},
+        .cells = {{{.at = {620, 360}}, {620, 324}, {584, 398}},
+                  {{.at = {795, 275}, .anchor = foot}, {795, 325}, {759, 398}},
+                  {{.at = {972, 300}, .anchor = foot, .scale = 0.8f}, {972, 324}, {936, 398}},
+                  {{.at = {713, 205}, .scale = 0.8f}, {713, 168}, {677, 253}},
+                  {{.at = {885, 215}, .scale = 0.8f}, {885, 169}, {849, 253}}},
+        .afterThreshold = "event_wreath_complete",
+        .thresholdStyle = inked(24, {89, 9, 9}, white),
+        .stampScale = 0.7f,
+        .lines = {{{"event_christmas_info1", inked(22, black, white), {{220, 78}, leftEnd}},
+                   {"event_christmas_info2", inked(22, white, {190, 47, 47}), {{220, 45}, leftEnd}}}},
+        .showProgress = showTree,
+    };
+}
+
+// --- The New Year clean-up: two rows of like cells
+
+EventBoard cleanUp() {
+    std::vector<EventBoard::Cell> cells;
+    for (const float y : {415.0f, 269.0f})
+        for (const float x : {491.0f, 642.0f, 793.0f})
+            cells.push_back(
+                {{.at = {x, y}, .scale = 0.6f}, {x, y - 50}, {x, y}, Placing{{x + 50, y - 20}, rightEnd}});
+    return {
+        .background = "UI/Dialog/Event/NewYear/event_new_BG_2.png",
+        .cross = {1053, 648},
+        .count = {"event_newyear_count2", {632, 526}, 27},
+        .cells = cells,
+        .amountStyle = inked(18, white, black, 1),
+        .afterThreshold = "event_newyear_complete",
+        .thresholdStyle = {.size = 18, .color = white},
+        .stampScale = 0.8f,
+        .lines = {{{"event_newyear_info2", inked(24, {227, 33, 86}, white), {{640, 80}}},
+                   {"event_newyear_info2_text", inked(24, white, {188, 47, 46}), {{640, 47}}}}},
+    };
+}
+
+} // namespace
+
+const EventBoard& EventBoard::of(const SeasonalEvent& event) {
+    static const EventBoard byKind[] = {wreath(), christmas(), cleanUp()};
+    return byKind[event.kind];
+}

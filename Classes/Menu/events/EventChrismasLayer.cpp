@@ -1,0 +1,181 @@
+#include "Classes/Menu/events/EventChrismasLayer.h"
+
+#include "Classes/Menu/events/EventBoards.h"
+#include "Classes/Menu/parts/ItemIcon.h"
+#include "Classes/StoreVal.h"
+#include "Classes/data/player/Texts.h"
+#include "Classes/data/records/ItemDataManager.h"
+#include "Classes/ui/FunctionManager.h"
+#include "Classes/ui/widgets/InfoBox.h"
+
+using namespace engine;
+using snowflakes::Item, snowflakes::Pack;
+
+static constexpr Vec2 middle{640, 360}, leftEnd{0, 0.5f}, rightEnd{1, 0.5f};
+static constexpr Color teal{51, 126, 126};
+static constexpr const char* snowflake = "UI/Dialog/Event/Chrismas/event_christmas_Point.png";
+
+static std::string pieces(int count) { return std::to_string(count) + textOf("ingredient_unit"); }
+static std::string nameOf(const Pack& pack) {
+    return textOf("event_chrismas_material") + " " + pieces(pack.flakes);
+}
+
+// What lies over the shop and takes all touches: the packs, or a question. The back key ends the shop itself.
+class EventChrismasLayer::Sheet : public TapPopup {
+public:
+    explicit Sheet(UpperLayer& shop) : shop_(shop) {}
+    using TapPopup::addCross, TapPopup::controls;
+
+    // Either answer takes the sheet away.
+    DialogPanel& ask(Tapped yes) {
+        DialogPanel& panel = *put(make<DialogPanel>(), {.at = middle});
+        panel.setTitle(textOf("general_confirm"));
+        controls.add(panel.addCancel(textOf("general_cancel"))).tapped = [this] { close(0); };
+        controls.add(panel.addConfirm(textOf("general_confirm"))).tapped = [this, yes] {
+            close(0);
+            yes();
+        };
+        return panel;
+    }
+
+private:
+    void backPressed() override { shop_.close(); }
+
+    UpperLayer& shop_;
+};
+
+EventChrismasLayer::EventChrismasLayer(std::function<void()> counted) : counted_(std::move(counted)) {
+    StoreVal::shared()->load_current_time_session();
+    setUI_ShopType();
+}
+
+void EventChrismasLayer::onExit() {
+    FunctionManager::removeSpriteFrame_Furniture_icon();
+    TapPopup::onExit();
+}
+
+// --- The shop. Its goods and its button are part of the picture.
+
+void EventChrismasLayer::setUI_ShopType() {
+    Node& shop =
+        *put(Sprite::file("UI/Dialog/Event/Chrismas/event_christmas_BG.png"), {.at = middle, .z = 1});
+    addPetals(shop, 60, -60);
+    addCross(*this, {.at = {1095, 622}, .z = 2}, 200, [this] { close(modeBuilding); });
+    snowCountLabel_ =
+        shop.put(styledLabel(std::to_string(snowflakes::held()), rimmed(34, black)), {.at = {640, 225}});
+
+    for (const Item& item : snowflakes::items) {
+        shop.put(styledLabel(pieces(item.price), rimmed(20.5f, black)), {.at = item.priceTag});
+        addArea(item.corner, {130, 140},
+                [this, &item] { snowflakes::held() < item.price ? SetUI_lack_Snow() : buyItem_UI(item); });
+    }
+    shop.put(textLabel("event_chrismas_button1", rimmed(25, teal)), {.at = {660, 155}});
+    addArea({530, 125}, {220, 45}, [this] { Snow_purchase_frame_create(); });
+
+    shop.put(textLabel("event_chrismas_info1", {.size = 22, .color = {0, 0, 70}}), {.at = {640, 90}});
+    shop.put(textLabel("event_chrismas_info2", {.size = 22, .color = {226, 78, 60}}), {.at = {640, 60}});
+    shop.put(textLabel("event_chrismas_info4", rimmed(14, black)), {.at = {640, 267}});
+}
+
+void EventChrismasLayer::addArea(Vec2 corner, Size size, Tapped tapped) {
+    Node* area = put(make<Node>(), {.at = corner, .anchor = Vec2{0, 0}});
+    area->setSize(size);
+    controls.add({.picture = area, .tapped = std::move(tapped), .enabled = [this] { return !itemFrame_; }});
+}
+
+void EventChrismasLayer::showCount() {
+    snowCountLabel_->setText(std::to_string(snowflakes::held()));
+    if (counted_) counted_();
+}
+
+// --- An item's box, beside which the cross goes on working
+
+static void addWorth(Node& card, const char* icon, float x, int value) {
+    card.put(Sprite::file(icon), {.at = {x, 110}, .z = 3});
+    const TextStyle style{.size = 20,
+                          .color = value < 0 ? Color{255, 90, 67} : brownInk,
+                          .bold = true,
+                          .outline = white,
+                          .outlineWidth = 2};
+    card.put(styledLabel((value < 0 ? "" : "+") + std::to_string(value), style),
+             {.at = {x + 10, 110}, .anchor = leftEnd, .z = 4});
+}
+
+void EventChrismasLayer::buyItem_UI(const Item& item) {
+    const ItemData* definition = ItemDataManager::shared()->getItemData_All(item.tag);
+    if (!definition) return;
+    itemFrame_ = put(make<Node>(), {.z = 9999});
+    Node& card = *itemFrame_->put(Sprite::file("Furniture/UI/Frame_Itemadd.png"), {.at = middle});
+    card.put(styledLabel(definition->nick, rimmed(32, brownInk, true)), {.at = {205, 285}, .z = 3});
+    card.put(itemIcon(*definition, definition->anim ? 0.7f : 0.8f), {.at = {123, 155}, .z = 2});
+    addWorth(card, "UI/Dialog/Signboard/Icon_Fascination.png", 70, definition->attraction);
+    addWorth(card, "UI/Dialog/Signboard/Icon_Purchasing_power.png", 150, definition->spending);
+    card.put(Sprite::file(snowflake), {.at = {55, 55}, .scale = 0.5f});
+    card.put(styledLabel(std::to_string(item.price), rimmed(28, brownInk)),
+             {.at = {190, 55}, .anchor = rightEnd});
+
+    addButton(*itemFrame_, "UI/Dialog/Button_Blue_2_", textLabel("beauty_buy", rimmed(32, teal)),
+              {.at = {730, 375}}, [this, &item] {
+                  if (snowflakes::buyItem(item)) showCount();
+                  remove_Item_purchase_frame();
+              });
+    addButton(*itemFrame_, "UI/Dialog/Button_Gray_1_", textLabel("general_cancel", rimmed(32, {84, 79, 73})),
+              {.at = {730, 275}}, [this] { remove_Item_purchase_frame(); });
+}
+
+void EventChrismasLayer::remove_Item_purchase_frame() { std::exchange(itemFrame_, nullptr)->remove(); }
+
+// --- Snowflakes for diamonds
+
+static Node* packTile(const Pack& pack) {
+    auto* tile = make<Sprite>(pictures().frame("MainStore_ItemTab_Cash_2.png"));
+    tile->put(Sprite::file(snowflake), {.at = {117.5f, 185}});
+    tile->put(styledLabel(std::to_string(pack.diamonds), {.size = 30, .color = brownInk}),
+              {.at = {205, 40}, .anchor = rightEnd});
+    const TextStyle name{.size = 25,
+                         .color = brownInk,
+                         .outline = white,
+                         .outlineWidth = 3,
+                         .wrap = 215,
+                         .align = Align::Middle};
+    tile->put(styledLabel(nameOf(pack), name), {.at = {117.5f, 330}});
+    return tile;
+}
+
+void EventChrismasLayer::Snow_purchase_frame_create() {
+    Sheet* sheet = put(make<Sheet>(*this), {.z = 1000});
+    sheet->put(Sprite::file("UI/Dialog/Event/Chrismas/event_buy_BG.png"), {.at = middle});
+    const std::string title = textOf("event_chrismas_material") + " " + textOf("beauty_buy");
+    sheet->put(styledLabel(title, {.size = 35, .color = white}), {.at = {140, 585}, .anchor = leftEnd});
+    sheet->addCross(*sheet, {.at = {1166, 613}}, 200, [sheet] { sheet->close(0); });
+    float x = 280;
+    for (const Pack& pack : snowflakes::packs) {
+        sheet->controls.add({.picture = sheet->put(packTile(pack), {.at = {x, 335}}),
+                             .tapped = [this, &pack] { SetUI_buy_Snow(pack); }});
+        x += 240;
+    }
+}
+
+void EventChrismasLayer::SetUI_buy_Snow(const Pack& pack) {
+    DialogPanel& panel = put(make<Sheet>(*this), {.z = 9999})->ask([this, &pack] {
+        snowflakes::buySnow(pack) ? showCount() : lackDiamonds();
+    });
+    panel.setText(textOf("event_chrismas_info5", {{"@@@", nameOf(pack)}}), {panel.size().w / 2, 260});
+    panel.setPrice(Price::cash(pack.diamonds));
+}
+
+void EventChrismasLayer::SetUI_lack_Snow() {
+    DialogPanel& panel = put(make<Sheet>(*this), {.z = 9999})->ask([this] { Snow_purchase_frame_create(); });
+    panel.setText(textOf("event_chrismas_info6", {{"_", "\n"}}));
+}
+
+void EventChrismasLayer::lackDiamonds() {
+    if (Building* stage = building()) {
+        InfoBox* notice = InfoBox::create();
+        notice->SetUI_Cash();
+        notice->restoreMode = modeBuilding;
+        stage->display()->add(notice, 99999);
+        stage->setMode(modeFull);
+    }
+    close(0);
+}

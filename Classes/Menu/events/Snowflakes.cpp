@@ -1,0 +1,33 @@
+#include "Classes/Menu/events/Snowflakes.h"
+
+#include "Classes/Menu/events/EventRewards.h"
+#include "Classes/data/rules/Purchase.h"
+
+namespace snowflakes {
+
+static constexpr const SeasonalEvent& christmas = seasonalEvent(SeasonalEvent::Christmas);
+
+static void book(int amount) {
+    christmas.add(amount);
+    christmas.report();
+}
+
+int held() { return christmas.counter(); }
+
+bool buyItem(const Item& item) {
+    if (held() < item.price) return false;
+    const Reward piece{giftItem, 1, item.tag};
+    piece.mail(EventRewards::of(christmas).occasion, Keep::OnSuccess, {.guard = true});
+    book(-item.price);
+    return true;
+}
+
+bool buySnow(const Pack& pack) {
+    const Purchase purchase{.price = Price::cash(pack.diamonds)};
+    if (purchase.refusal()) return false;
+    book(pack.flakes);
+    purchase.pay();
+    return true;
+}
+
+} // namespace snowflakes

@@ -1,0 +1,65 @@
+#include "Classes/Menu/settings/Options.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/Lines.h"
+#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/player/OptionFile.h"
+#include "Classes/data/rules/PlayerRecord.h"
+#include "Classes/ui/Restart.h"
+#include "engine/Loop.h"
+#include "engine/system/Log.h"
+#include "engine/system/Sound.h"
+
+using namespace engine;
+
+namespace options {
+
+static int& stored(Volume which) {
+    return which == Volume::music ? StoreVal::shared()->bgSound : StoreVal::shared()->effectSound;
+}
+
+int volume(Volume which) { return stored(which); }
+
+void setVolume(Volume which, int percent) {
+    if (std::exchange(stored(which), percent) == percent) return;
+    const float share = float(percent) / 100;
+    which == Volume::music ? sound().setMusicVolume(share) : sound().setEffectsVolume(share);
+    save();
+}
+
+std::string get_option_txt() {
+    const StoreVal& store = *StoreVal::shared();
+    LineWriter lines;
+    lines.add(store.bgSound).add(store.effectSound);
+    for (const bool on :
+         {store.cookAlarm, store.ingredientAlarm, store.heartRecievedAlarm, store.heartMaxAlarm})
+        lines.add(int{on});
+    return lines.add(store.device_language).take();
+}
+
+void save() {
+    option_txt_check(get_option_txt());
+    Cabinet::shared()->update_option_data();
+}
+
+void changeLanguage(const std::string& code) {
+    StoreVal& store = *StoreVal::shared();
+    playerRecord::flush();
+    store.isChangeLanguage = true;
+    store.setFileLanguage(store.country_code, code, store.server_language);
+    save();
+    store.clear_UIText();
+    Cabinet::shared()->remove_language_text();
+    Cabinet::shared()->removeAllFile();
+    restartGame();
+    log("change_language");
+}
+
+void exitGame() {
+    log("log out ....");
+    playerRecord::flush();
+    StoreVal::shared()->clear_MyAvatar();
+    loop().quit();
+}
+
+} // namespace options
