@@ -1,6 +1,7 @@
 // What a figure wears: clothes, hats and colours, and the rules of the wardrobe.
 
 #include "Classes/StoreVal.h"
+#include "Classes/avatar/Outfit.h"
 #include "Classes/avatar/Person.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "engine/system/Log.h"
@@ -12,25 +13,21 @@ using namespace engine;
 static_assert(int(ClothingKind::Top) == slotTop && int(ClothingKind::Bottoms) == slotBottoms &&
               int(ClothingKind::Shoes) == slotShoes && int(ClothingKind::Face) == slotFace);
 
-namespace {
-struct Worth {
-    int pulling = 0, spending = 0;
-    void add(ClothingKind kind, std::string_view id) {
+std::string setOf(const Look& look) { return StoreVal::getSetTag_shoesTag(look.gender, look.items[slotShoes]); }
+
+OutfitWorth worthOf(const Look& look) {
+    OutfitWorth worth;
+    const auto add = [&](ClothingKind kind, std::string_view id) {
         const auto* item = catalogueOf(kind).find(id);
         if (!item) return;
-        pulling += item->pulling;
-        spending += item->spending;
-    }
-};
-} // namespace
-
-// A set counts in place of its pieces.
-static Worth worthOf(const Look& look, std::string_view set) {
-    Worth worth;
+        worth.pulling += item->pulling;
+        worth.spending += item->spending;
+    };
+    const std::string set = setOf(look);
     for (int slot = 0; slot < avatarSlots; ++slot)
         if (set.empty() || slot == slotHair || slot == slotFace)
-            worth.add(static_cast<ClothingKind>(slot), look.items[slot]);
-    if (!set.empty()) worth.add(ClothingKind::Set, set);
+            add(static_cast<ClothingKind>(slot), look.items[slot]);
+    if (!set.empty()) add(ClothingKind::Set, set);
     return worth;
 }
 
@@ -38,8 +35,10 @@ void Person::createAvatar(const Look& look) {
     for (int slot = 0; slot < avatarSlots; ++slot) wear(static_cast<ClothingKind>(slot), look.items[slot]);
     changedSkinColor(look.skin);
     changedHairColor(look.hairColor);
-    setId = StoreVal::getSetTag_shoesTag(gender, look.items[slotShoes]);
-    const Worth worth = worthOf(look, setId);
+    Look dressed = look;
+    dressed.gender = gender;
+    setId = setOf(dressed);
+    const OutfitWorth worth = worthOf(dressed);
     pulling = worth.pulling;
     spending = worth.spending;
     wearHat(setId);
@@ -54,8 +53,8 @@ Look Person::look() const {
     return look;
 }
 
-int Person::getPulling() const { return is_Set() ? 0 : worthOf(look(), {}).pulling; }
-int Person::getSpending() const { return is_Set() ? 0 : worthOf(look(), {}).spending; }
+int Person::getPulling() const { return is_Set() ? 0 : worthOf(look()).pulling; }
+int Person::getSpending() const { return is_Set() ? 0 : worthOf(look()).spending; }
 
 void Person::wear(ClothingKind kind, std::string_view id) {
     if (kind != ClothingKind::Set) return wear(clothesFromShop(kind, gender, id));
@@ -211,10 +210,12 @@ std::string Person::shownSet() const {
 
 bool Person::is_Set() const { return !shownSet().empty(); }
 
-bool Person::is_Set_noHair() const {
-    const Hat* hat = hatOf(shownSet());
+bool coversHair(std::string_view set) {
+    const Hat* hat = hatOf(set);
     return hat && hat->countsAsHairless;
 }
+
+bool Person::is_Set_noHair() const { return coversHair(shownSet()); }
 
 // Only what the catalogue of all items knows as this kind.
 void Person::tryOn(ClothingKind kind, const std::string& tag) {

@@ -1,6 +1,8 @@
 #include "Classes/Menu/shop/ShopPages.h"
 
 #include "Classes/Menu/cards/MainCardLayer.h"
+#include "Classes/Menu/clothes/InventoryLayer.h"
+#include "Classes/Menu/clothes/MainClothesLayer.h"
 #include "Classes/Menu/shop/ExtendFloor.h"
 #include "Classes/Menu/shop/MainChargeLayer.h"
 #include "Classes/Menu/shop/MainInteriorLayer.h"
@@ -15,7 +17,7 @@ static constexpr const char* clothesGround = "UI/Dialog/MainShop/Store_BG_2.png"
 static constexpr ShopPageRow storePages[] = {
     {ShopPageId::interior, "shop_interior", listGround, page<MainInteriorLayer>},
     {ShopPageId::theme, "shop_theme", listGround, page<MainThemeLayer>},
-    {ShopPageId::clothes, "shop_beauty", clothesGround},
+    {ShopPageId::clothes, "shop_beauty", clothesGround, page<MainClothesLayer>},
     {ShopPageId::leisure, "shop_leisure", listGround, page<MainMinigameLayer>},
     {ShopPageId::cards, "shop_card", "Temp/Store_BG_3", page<MainCardLayer>},
     {ShopPageId::building, "shop_building", listGround, page<ExtendFloor>},
@@ -25,7 +27,7 @@ static constexpr ShopPageRow storePages[] = {
 static constexpr ShopPageRow inventoryPages[] = {
     {ShopPageId::interior, "shop_interior", listGround, page<MainInteriorLayer>},
     {ShopPageId::leisure, "shop_leisure", listGround, page<MainMinigameLayer>},
-    {ShopPageId::clothes, "shop_beauty", clothesGround},
+    {ShopPageId::clothes, "shop_beauty", clothesGround, page<InventoryLayer>},
 };
 
 std::span<const ShopPageRow> shopPages(bool inventory) {

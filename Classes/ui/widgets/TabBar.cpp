@@ -70,9 +70,10 @@ TabBar::TabBar(Controls& controls, const Look& look, const std::vector<Tab>& tab
         light(index, false);
 
         Control& control = controls.add({.picture = tab, .tapped = [touched, index] { touched(index); }});
-        if (look.category || look.actsOnPress) control.acts = Acts::onPress;
+        if (look.actsOnPress) control.acts = Acts::onPress;
         if (look.category) {
-            control.enabled = [this, index] { return index != marked_; };
+            control.acts = look.categoryActs;
+            if (!look.markedActs) control.enabled = [this, index] { return index != marked_; };
         } else {
             control.look = [this, index](Node&, bool pressed) { light(index, pressed || index == marked_); };
         }

@@ -20,7 +20,10 @@ public:
         // Categories lie under the pages' tabs: they have icons, act on the press, and the marked one, which
         // reaches down into its list, doesn't act again.
         bool category = false;
-        bool actsOnPress = false; // as categories do in any case
+        bool actsOnPress = false; // as categories do by themselves
+        // For categories that differ from the rest.
+        Acts categoryActs = Acts::onPress;
+        bool markedActs = false;
     };
     static const Look pages, ownedPages, categories;
 
