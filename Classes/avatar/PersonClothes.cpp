@@ -13,7 +13,9 @@ using namespace engine;
 static_assert(int(ClothingKind::Top) == slotTop && int(ClothingKind::Bottoms) == slotBottoms &&
               int(ClothingKind::Shoes) == slotShoes && int(ClothingKind::Face) == slotFace);
 
-std::string setOf(const Look& look) { return StoreVal::getSetTag_shoesTag(look.gender, look.items[slotShoes]); }
+std::string setOf(const Look& look) {
+    return StoreVal::getSetTag_shoesTag(look.gender, look.items[slotShoes]);
+}
 
 OutfitWorth worthOf(const Look& look) {
     OutfitWorth worth;

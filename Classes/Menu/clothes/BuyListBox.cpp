@@ -9,13 +9,16 @@ constexpr Color ink{65, 37, 51};
 constexpr TextStyle figures{.size = 28, .color = ink};
 constexpr Vec2 corner{0, 0}, leftEdge{0, 0.5f};
 
-static TextStyle words(float size) { return {.size = size, .color = ink, .outline = white, .outlineWidth = 3}; }
+static TextStyle words(float size) {
+    return {.size = size, .color = ink, .outline = white, .outlineWidth = 3};
+}
 
 BuyListBox::BuyListBox(BuyList list, std::function<void(BuyListBox&)> confirmed) : list_(std::move(list)) {
     Sprite& panel =
         *put(make<Sprite>(pictures().file("UI/Dialog/MainShop/Frame_ClothesBuy.png")), {.at = {640, 360}});
     shadeBehind(panel);
-    panel.put(textLabel("beauty_buylist", {.color = white, .bold = true}), {.at = {260, 605}, .anchor = leftEdge});
+    panel.put(textLabel("beauty_buylist", {.color = white, .bold = true}),
+              {.at = {260, 605}, .anchor = leftEdge});
     panel.put(textLabel("beauty_select_all", words(30)), {.at = {335, 162}, .anchor = leftEdge});
     allTick_ = addTick(panel, {.at = {308, 179}}, {276, 138, 64, 62}, [this] { list_.toggleSelectAll(); });
     goldLabel_ = panel.put(styledLabel("", figures), {.at = {660, 160}});
@@ -36,7 +39,8 @@ static Sprite* currencyIcon(const Garment& garment) {
     if (garment.price().diamonds && garment.part->kind != ClothingKind::Set)
         return Sprite::file("UI/Dialog/UnderGroundingShop/Icon_Cash.png");
     // These two are the exchange's as well, and as large as it needs them.
-    auto* icon = make<Sprite>(pictures().frame(garment.price().diamonds ? "Icon_Cash1.png" : "Icon_Coin1.png"));
+    auto* icon =
+        make<Sprite>(pictures().frame(garment.price().diamonds ? "Icon_Cash1.png" : "Icon_Coin1.png"));
     icon->setScale(std::min(1.0f, 80 / icon->size().h));
     return icon;
 }
@@ -47,13 +51,15 @@ Node* BuyListBox::makeRow(int index) {
     row->setAnchor(corner);
     const float y = row->size().h / 2;
     const Vec2 place = garment.part->kind == ClothingKind::Face ? Vec2{190, y + 20} : Vec2{180, y};
-    row->put(clothesPicture(*garment.part, garment.record.tag), {.at = place, .scale = garment.part->listScale});
+    row->put(clothesPicture(*garment.part, garment.record.tag),
+             {.at = place, .scale = garment.part->listScale});
     Label* name = row->put(styledLabel(garment.record.name, words(28)), {.at = {255, y}, .anchor = leftEdge});
     name->setScale(std::min(1.0f, 265 / name->size().w));
     row->put(currencyIcon(garment), {.at = {550, y}});
-    row->put(styledLabel(std::to_string(garment.price().amount), figures), {.at = {720, y}, .anchor = Vec2{1, 0.5f}});
-    ticks_.push_back(
-        addTick(*row, {.at = {23, 32}, .anchor = corner}, {13, 10, 102, 86}, [this, index] { list_.toggleRow(index); }));
+    row->put(styledLabel(std::to_string(garment.price().amount), figures),
+             {.at = {720, y}, .anchor = Vec2{1, 0.5f}});
+    ticks_.push_back(addTick(*row, {.at = {23, 32}, .anchor = corner}, {13, 10, 102, 86},
+                             [this, index] { list_.toggleRow(index); }));
     return row;
 }
 

@@ -17,7 +17,8 @@ private:
 
     engine::Node* makeRow(int index);
     // Its square, which takes the taps, is drawn on the picture below.
-    engine::Node* addTick(engine::Node& on, const engine::Placing& placing, engine::Rect square, Tapped toggle);
+    engine::Node* addTick(engine::Node& on, const engine::Placing& placing, engine::Rect square,
+                          Tapped toggle);
     void showSelection();
 
     BuyList list_;

@@ -71,5 +71,6 @@ void ClothesCell::addWorth(const char* icon, float x, int value) {
 }
 
 void ClothesCell::addAmount(const std::string& text, float size) {
-    put(styledLabel(text, {.size = size, .color = brownInk}), {.at = {147.5f, 30}, .anchor = Vec2{1, 0.5f}, .z = 6});
+    put(styledLabel(text, {.size = size, .color = brownInk}),
+        {.at = {147.5f, 30}, .anchor = Vec2{1, 0.5f}, .z = 6});
 }

@@ -7,8 +7,8 @@ struct Garment;
 struct ItemData;
 struct OutfitWorth;
 
-// What stands for an item in a list, unscaled: its icon, the front of hair, or eyes and mouth. None where it has
-// no picture.
+// What stands for an item in a list, unscaled: its icon, the front of hair, or eyes and mouth. None where it
+// has no picture.
 engine::Node* clothesPicture(const ClothesPart& part, const std::string& tag);
 
 // An item in the grid of the clothes shop or the wardrobe, with its name and worth.

@@ -48,7 +48,8 @@ void ClothesPage::initStat() {
 
     const char* captions[] = {"general_pulling", "general_spending"};
     for (int i = 0; i < 2; ++i)
-        put(textLabel(captions[i], {.size = 22, .color = white, .outline = manner_.captionInk, .outlineWidth = 2}),
+        put(textLabel(captions[i],
+                      {.size = 22, .color = white, .outline = manner_.captionInk, .outlineWidth = 2}),
             {.at = {manner_.captionX[i], 180}, .anchor = Vec2{manner_.captionAnchor, 0.5f}, .z = 3});
 }
 
@@ -66,7 +67,8 @@ void ClothesPage::initChoiceTap() {
     look.markedActs = manner_.shownTabActs;
     std::vector<TabBar::Tab> faces;
     for (const ClothesPart& clothes : clothesParts) faces.push_back({clothes.caption, clothes.icon});
-    tabs_ = put(make<TabBar>(controls, look, faces, [this](int tab) { changeTap(tab); }, 136.7f),
+    tabs_ = put(make<TabBar>(
+                    controls, look, faces, [this](int tab) { changeTap(tab); }, 136.7f),
                 {.at = {387.5f, 535.5f}, .z = 2});
 }
 

@@ -74,7 +74,8 @@ bool Fitting::tryOn(const Garment& garment) {
     // One without pieces.
     if (kind == ClothingKind::Set && setOf(look).empty()) return false;
     look_ = look;
-    if (kind != ClothingKind::Face) hatOff_ = kind == ClothingKind::Hair && setOf(look) != setOf(playerLook());
+    if (kind != ClothingKind::Face)
+        hatOff_ = kind == ClothingKind::Hair && setOf(look) != setOf(playerLook());
 
     // A set begins the list anew; otherwise what is still on stays in it.
     std::erase_if(changes_, [&](const Garment& earlier) {

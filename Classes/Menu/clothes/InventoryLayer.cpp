@@ -21,7 +21,8 @@ InventoryLayer::InventoryLayer(ShopFrame& shop)
 
 void InventoryLayer::fillGrid(const ClothesPart& clothes) {
     const auto stacks = wardrobe::stacksOf(clothes);
-    emptyListLabel_->setText(stacks.empty() ? textOf("inventory_notice1", {{"@@@", textOf(clothes.caption)}}) : "");
+    emptyListLabel_->setText(stacks.empty() ? textOf("inventory_notice1", {{"@@@", textOf(clothes.caption)}})
+                                            : "");
     const std::string worn = wardrobe::tagOf(clothes, playerLook());
     for (const auto& [item, count] : stacks) {
         const std::string amount = item.tag == worn ? textOf("inventory_wear") : "x" + std::to_string(count);

@@ -32,20 +32,27 @@ struct ClothesTest : OnlineTest {
     static Garment garment(const std::string& tag) {
         static constexpr const char* atlases[] = {"hair_atlas",   "8.Face/M_Face.plist", "top_atlas",
                                                   "bottom_atlas", "shoes_atlas",         "set_atlas"};
-        const auto* part = std::ranges::find_if(
-            clothesParts, [&](const ClothesPart& each) { return tag.starts_with(std::string(each.caption).substr(7)); });
+        const auto* part = std::ranges::find_if(clothesParts, [&](const ClothesPart& each) {
+            return tag.starts_with(std::string(each.caption).substr(7));
+        });
         ClothingCatalogue& catalogue = catalogueOf(part->kind);
         if (!catalogue.find(tag))
             catalogue.setData({.tag = tag,
                                .atlas = std::string("Avatar/") + atlases[part - clothesParts],
-                               .cash = tag.starts_with("face") ? 5 : tag.starts_with("set") ? 60 : 0,
+                               .cash = tag.starts_with("face")  ? 5
+                                       : tag.starts_with("set") ? 60
+                                                                : 0,
                                .gold = 100,
                                .pulling = std::stoi(tag.substr(tag.size() - 3))});
         return {part, *catalogue.find(tag)};
     }
     // Its uuid is its tag.
     void own(const std::string& tag, int basic) {
-        items::insert({.tag = tag, .atlas = garment(tag).record.atlas, .uuid = tag, .num = numAvatar, .cur_val = basic});
+        items::insert({.tag = tag,
+                       .atlas = garment(tag).record.atlas,
+                       .uuid = tag,
+                       .num = numAvatar,
+                       .cur_val = basic});
         settle();
     }
     static Look with(const std::array<std::string, avatarSlots>& items) {
@@ -65,7 +72,8 @@ struct ClothesTest : OnlineTest {
     }
     // Without what is the same in all of them, and without the reports of money.
     Tags requests() {
-        static const std::regex noise(R"( (user_id|date|item_uuid|num|stage|pos.|flip|wish_list|comp_time)=\S*| uuid=[^a-z ]\S*)");
+        static const std::regex noise(
+            R"( (user_id|date|item_uuid|num|stage|pos.|flip|wish_list|comp_time)=\S*| uuid=[^a-z ]\S*)");
         Tags lines;
         for (const std::string& line : sent())
             if (!line.starts_with("interactuuid")) lines.push_back(std::regex_replace(line, noise, ""));
@@ -106,7 +114,9 @@ TEST_F(ClothesTest, TheTotalsAreThoseOfTheTickedRows) {
     Garment freeSet = garment("set_001");
     freeSet.record.cash = 0;
     BuyList list({garment("hair_002"), garment("face_002"), freeSet});
-    const auto totals = [&] { return std::tuple(list.gold().amount, list.diamonds().amount, list.allSelected()); };
+    const auto totals = [&] {
+        return std::tuple(list.gold().amount, list.diamonds().amount, list.allSelected());
+    };
     EXPECT_EQ(totals(), std::tuple(100, 5, true));
     list.toggleRow(2);
     list.toggleRow(1);
