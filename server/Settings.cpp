@@ -5,6 +5,7 @@
 #include "server/operations/Fields.h"
 #include "server/operations/Rooms.h"
 #include "server/world/Calendar.h"
+#include "server/world/Neighbours.h"
 #include "server/world/Players.h"
 #include "server/world/Storeys.h"
 
@@ -93,6 +94,17 @@ void fillCards(Call& call, Player& player, const Words& given) {
         giveCard(call.world, player, guests[count % guests.size()].at("card_id"), false);
 }
 
+// Copies of the first neighbour, without a building, until the player has so many friends.
+void fillFriends(Call& call, Player& player, const Words& given) {
+    for (int count = friendsCount(player); count < std::stoi(given[0]);) {
+        const std::string id = "friend" + std::to_string(++count);
+        Player& other = call.world.players[id] = {call.player(firstNeighbour()).figures};
+        other.figures["user_id"] = other.figures["nickname"] = id;
+        acquaint(call.world, player, id, "2");
+        acquaint(call.world, other, player.figures["user_id"], "2");
+    }
+}
+
 struct Setting {
     std::string_view name;
     bool (*fits)(const Words&);
@@ -132,6 +144,10 @@ constexpr Setting settings[] = {
     {"greeting",
      [](const Words& given) { return given.size() == 1; },
      [](Call& call, Player& player, const Words&) { helped(call, player, "5", firstNeighbour()); }},
+    {"friends", [](const Words& given) { return given.size() == 1 && isUpTo(given[0], 50); }, fillFriends},
+    {"visitor",
+     [](const Words& given) { return given.size() == 1; },
+     [](Call&, Player& player, const Words& given) { noteVisitor(player, given[0]); }},
     {"regular", [](const Words& given) { return given.size() == 1 && isUpTo(given[0], 9999999); }, regular},
     {"automatic_play", [](const Words& given) { return given.size() == 2; }, automaticPlay},
     {"quest",

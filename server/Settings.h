@@ -10,6 +10,8 @@
 //   mail "TYPE FLAG [CONTENT]"   adds a mail from a neighbour
 //   stand_help STOREY            the first neighbour has helped there; likewise trash_help, sport_help
 //   greeting 1                   has left a greeting
+//   friends N                    adds "friend7" and so on, until there are so many
+//   visitor ID                   was the last to visit
 //   regular CARD                 gives a card, in the first of the guests' places
 //   quest "ID STATE"             by the game's id, with its counters at 0
 //   session ID                   the player has signed in on another phone

@@ -8,6 +8,8 @@
 #include "Classes/Menu/food/DisplayListLayer.h"
 #include "Classes/Menu/food/FoodStandLayer.h"
 #include "Classes/Menu/food/IngredientStorage.h"
+#include "Classes/Menu/friends/FriendLayer.h"
+#include "Classes/Menu/friends/ProfileLayer.h"
 #include "Classes/Menu/growth/ExtendFloorInfoLayer.h"
 #include "Classes/Menu/growth/LevelUp.h"
 #include "Classes/Menu/growth/SelectingStoreLayer.h"
@@ -96,9 +98,11 @@ Row row(Building&, const screen::Beauty&) { return {}; }
 
 Row row(Building&, const screen::Chat&) { return {make<ChattingLayer>(), modePopup, 100}; }
 
-Row row(Building&, const screen::Profile&) { return {}; }
+Row row(Building&, const screen::Profile&) {
+    return session().isOwner ? Row{make<ProfileLayer>(), modeFull} : Row{};
+}
 
-Row row(Building&, const screen::Friends&) { return {}; }
+Row row(Building&, const screen::Friends&) { return {make<FriendLayer>(), modePopup}; }
 
 Row row(Building&, const screen::Quests& to) {
     return {make<QuestLayer>(to.quest < 0 ? quests::Desk::shared()->now_quest_number : to.quest), modeFull};

@@ -1,6 +1,10 @@
 #include "server/Rows.h"
 #include "server/operations/Rooms.h"
+#include "server/world/Calendar.h"
+#include "server/world/Neighbours.h"
 #include "server/world/Players.h"
+
+#include <algorithm>
 
 namespace server {
 
@@ -10,15 +14,25 @@ static const std::string& other(Call& call) {
     return call.player(call.arguments["friend_id"]).figures["user_id"];
 }
 
+// The game adds new ones at the end of its list and matches their states by position: so the oldest come first,
+// and before them the game's own neighbour, who counts as asked by everybody.
+static std::vector<std::pair<std::string, Record>> listed(Call& call) {
+    std::vector<std::pair<std::string, Record>> all(friendsOf(call).begin(), friendsOf(call).end());
+    all.push_back({npc, {}});
+    std::ranges::sort(all, {}, [](const auto& one) { return number(one.second, "friendship"); });
+    return all;
+}
+
 std::string friendStates(Call& call) {
     std::string answer = "0\n";
-    for (const auto& [id, known] : friendsOf(call)) answer += row(known, "- - - flag heart_time");
+    for (const auto& [id, known] : listed(call)) answer += row(known, "- - - flag heart_time");
     return answer;
 }
 
 static std::string friends(Call& call) {
-    std::string answer = std::to_string(friendsOf(call).size()) + "\n";
-    for (const auto& [id, known] : friendsOf(call))
+    const auto all = listed(call);
+    std::string answer = std::to_string(all.size()) + "\n";
+    for (const auto& [id, known] : all)
         answer += row(known, "friendship") +
                   row(call.player(id).figures,
                       "user_id nickname - - - hearts gender level - - last_login_time - - profile_gender "
@@ -34,7 +48,9 @@ static std::string check(Call& call) {
 }
 
 static std::string befriend(Call& call) {
-    return row(acquaint(call.world, call.player(), other(call), call.arguments["flag"]), "friendship");
+    Record& known = acquaint(call.world, call.player(), other(call), call.arguments["flag"]);
+    known["since"] = secondsOf(call.now);
+    return row(known, "friendship");
 }
 
 static std::string update(Call& call) {
@@ -47,14 +63,44 @@ static std::string update(Call& call) {
 
 static std::string part(Call& call) { return friendsOf(call).erase(other(call)) ? "OK" : "Fail"; }
 
-// The last four are kept, the newest first.
-static std::string countVisit(Call& call) {
-    Record& figures = call.player().figures;
-    std::string visitor = call.arguments["visitor"];
-    for (const char* place : {"visitor_1", "visitor_2", "visitor_3", "visitor_4"})
-        std::swap(figures[place], visitor);
-    return "OK";
+static std::string friendCount(Call& call) {
+    return "0\n" + std::to_string(friendsCount(call.player())) + "\n";
 }
+
+// --- Strangers
+
+// Ten of them, others each time.
+static std::string recommended(Call& call) {
+    constexpr size_t many = 10;
+    std::vector<const Record*> strangers;
+    for (const auto& [id, player] : call.world.players)
+        if (&player != &call.player() && id != npc && !friendsOf(call).contains(id))
+            strangers.push_back(&player.figures);
+    const size_t first = number(call.player().figures, "recommended");
+    call.player().figures["recommended"] = std::to_string(first + many);
+    std::string answer;
+    for (size_t i = 0; i < std::min(many, strangers.size()); ++i)
+        answer += row(*strangers[(first + i) % strangers.size()],
+                      "- user_id level gender hair top_wear bottom_wear shoes face skin hair_color");
+    return answer;
+}
+
+static std::string searched(Call& call) {
+    return row(call.player().figures,
+               "number user_id nickname - - - hearts gender level - - - - - profile_gender profile_year_month_day - "
+               "profile_info - - - - - - - - hair - skin hair_color top_wear - bottom_wear - shoes - face - - -");
+}
+
+// --- Visitors
+
+static std::string visitors(Call& call) {
+    Record& figures = call.player().figures;
+    std::string answer = row(figures, "number user_id");
+    for (const char* place : visitorPlaces) answer += figures[place] + "\n";
+    return answer;
+}
+
+static std::string countVisit(Call& call) { return noteVisitor(call.player(), call.arguments["visitor"]), "OK"; }
 
 static const Answers answers{Kind::Game,
                              {
@@ -63,7 +109,12 @@ static const Answers answers{Kind::Game,
                                  {"insert_friends? user_id friend_id flag", befriend},
                                  {"update_friends? user_id friend_id flag0 flag heart_time", update},
                                  {"delete_friends? user_id friend_id", part},
-                                 {"insert_visitor? user_id", done},
+                                 {"get_friend_count? user_id", friendCount},
+{"get_random_user_info? user_id", recommended},
+{"user_info_old? user_id", searched},
+{"insert_visitor? user_id", done},
+{"get_visitor? user_id", visitors},
+{"update_visitor? user_id visitor_#", putFigures},
                                  {"update_visitor_plus? user_id visitor", countVisit},
                                  // They only make a busy server quicker.
                                  {"warm_up? user_id lang", done},

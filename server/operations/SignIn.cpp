@@ -2,6 +2,7 @@
 #include "server/Settings.h"
 #include "server/operations/Rooms.h"
 #include "server/world/Calendar.h"
+#include "server/world/Neighbours.h"
 
 namespace server {
 
@@ -15,6 +16,7 @@ static std::string sections(Call& call, std::initializer_list<Section> all) {
 
 static std::string signIn(Call& call) {
     call.world.figures["signed_in"] = call.player().figures["user_id"];
+    letNeighboursAnswer(call, call.player());
     applyWaitingSettings(call);
     return sections(call, {{"user_info", userInfo},
                            {"ingredient_info", ingredients},

@@ -115,15 +115,16 @@ TEST_F(Operations, MakeAPlayerOnlyOfWhoSignsUp) {
 
 TEST_F(Operations, KeepAFriendshipOnBothSidesUntilItEnds) {
     const auto friends = lines("friends_info?user_id=7");
-    for (size_t at = 1; at < friends.size(); at += 38) {
+    EXPECT_EQ(friends.at(2), "npc");
+    for (size_t at = 1 + 38; at < friends.size(); at += 38) {
         const std::string other = encoded(friends[at + 1]);
         const auto theirs = lines("friends_info?user_id=" + other);
-        EXPECT_EQ(theirs.at(2), "7");
-        EXPECT_EQ(theirs.at(37), friends[at + 36] == "1" ? "0" : "2"); // one has asked, the other is asked
+        EXPECT_EQ(theirs.at(38 + 2), "7");
+        EXPECT_EQ(theirs.at(38 + 37), friends[at + 36] == "1" ? "0" : "2"); // one has asked, the other is asked
         ask("delete_friends?user_id=7&friend_id=" + other);
     }
     open();
-    EXPECT_EQ(ask("friends_info?user_id=7"), "0\n");
+    EXPECT_THAT(lines("friends_info?user_id=7"), SizeIs(1 + 38));
 }
 
 TEST_F(Operations, ShowAVisitorTheWorkAndHisOwnHelpsOnly) {

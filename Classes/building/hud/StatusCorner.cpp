@@ -2,6 +2,7 @@
 
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/FriendData.h"
+#include "Classes/data/rules/Profile.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/system/Device.h"
 
@@ -10,12 +11,11 @@ using namespace engine;
 static constexpr Vec2 upperLeft{0, 1};
 
 std::string profileLine(const FriendData& user) {
-    constexpr int thisYear = 2015, impossibleAge = 117;
-    const int age = thisYear - user.birthday / 10000;
+    const auto age = profile::ageOf(user.birthday);
     const char* gender = user.profileGender == 1   ? "profile_male"
                          : user.profileGender == 2 ? "profile_female"
                                                    : "profile_undetermined";
-    return (age < impossibleAge ? std::to_string(age) + textOf("profile_olds")
+    return (age ? std::to_string(*age) + textOf("profile_olds")
                                 : textOf("profile_undetermined")) +
            "/" + textOf(gender);
 }

@@ -63,3 +63,48 @@ void readFriendStates(std::string_view answer) {
         Cabinet::shared()->update_friend_data(user);
     });
 }
+
+static const Table<F> recommended{
+    .lines = 11,
+    .columns = from<F>(2, &F::friendId, &F::levelText, &F::gender, worn(slotHair), worn(slotTop),
+                       worn(slotBottoms), worn(slotShoes), worn(slotFace), &F::skinIndex, &F::hairColorIndex)};
+
+std::vector<F> readRecommended(std::string_view answer) {
+    constexpr size_t most = 10;
+    std::vector<F> users;
+    recommended.rows(answer, [&](auto row) {
+        if (users.size() == most) return;
+        F& user = users.emplace_back();
+        recommended.fill(user, row);
+        user.userName = user.friendId;
+    });
+    return users;
+}
+
+static const Table<F> searched{
+    .lines = 40,
+    .columns = {{1, &F::recordKey},
+                {2, &F::friendId},
+                {3, &F::userName},
+                {7, &F::heartCount},
+                {8, &F::gender},
+                {9, &F::levelText},
+                {15, &F::profileGender},
+                {16, &F::birthday},
+                {18, &F::profileText},
+                {27, worn(slotHair)},
+                {29, &F::skinIndex},
+                {30, &F::hairColorIndex},
+                {31, worn(slotTop)},
+                {33, worn(slotBottoms)},
+                {35, worn(slotShoes)},
+                {37, worn(slotFace)}},
+};
+
+std::optional<F> readSearchedUser(std::string_view answer) {
+    const auto row = splitLines(answer);
+    if (isNoSuchUser(answer) || int(row.size()) < searched.lines) return {};
+    F user;
+    searched.fill(user, row);
+    return user;
+}

@@ -2,10 +2,22 @@
 
 // The players whom the player knows, as the server lists them. Both go into the cache and their manager.
 
+#include "Classes/data/records/FriendData.h"
+
+#include <optional>
 #include <string_view>
+#include <vector>
 
 // The answer to "friends_info?", added to those that are there.
 void readFriendList(std::string_view answer);
 // How each stands with the player and when the last heart was sent. They have no names: the order is that of
 // the list.
 void readFriendStates(std::string_view answer);
+
+// --- Strangers, who are kept nowhere
+
+// The answer to "get_random_user_info?": ten at most. One without an id is nobody.
+std::vector<FriendData> readRecommended(std::string_view answer);
+// The answer to "user_info_old?": whether it says that nobody has the id, and the user, unless it is cut short.
+inline bool isNoSuchUser(std::string_view answer) { return answer.find("Fail") != answer.npos; }
+std::optional<FriendData> readSearchedUser(std::string_view answer);

@@ -83,6 +83,19 @@ bool allowedAt(std::string_view owner) {
            Cabinet::shared()->get_friend_help_count() < perDay;
 }
 
+int leftFor(std::string_view userId) {
+    if (Cabinet::shared()->get_friend_help_count() >= perDay) return 0;
+    auto& records = *Friends_InterActionDataManager::shared();
+    int left = perBuilding;
+    for (int i = 0; i < records.Friends_processedCount(); ++i) {
+        const InterActionData& record = *records.getFriends_Data(i);
+        left -= record.from_id == userId && record.type >= interactionGreeted &&
+                record.type <= interactionHelpedSport && record.flag >= 0 && record.flag <= answered &&
+                interactions::age(record) < day;
+    }
+    return std::max(left, 0);
+}
+
 std::optional<bool> countEarlierHelps() {
     InterActionDataManager& records = *InterActionDataManager::shared();
     bool greeted = false;

@@ -23,6 +23,8 @@ struct Earnings {
 
 // For `Session::canHelp`: only at a friend's, and only until the day's helps are used up.
 bool allowedAt(std::string_view owner);
+// The helps that the player may still give this user today, wherever the player is.
+int leftFor(std::string_view userId);
 // Takes the last day's helps in this building off the session's count, and deletes older ones. Tells whether
 // a greeting was among them; none, with the error box, when the cache is out of step.
 std::optional<bool> countEarlierHelps();

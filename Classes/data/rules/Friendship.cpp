@@ -62,12 +62,16 @@ void ask(FriendData user, engine::Weak<engine::Counted> screen, std::function<vo
         keepAsked(user, answer);
         if (ended) ended();
     };
-    RequestOptions check = last;
-    check.done = [id = user.friendId, last](const std::string& answer) {
-        if (answer != "OK") return last.done(answer); // the server has the row already
-        rowQuery("insert_friends?", player(), id).add("flag", FriendData::asked).send(last);
+    // The other's row comes second, or a failure would leave a request that the player can't see or take back.
+    RequestOptions insert = last, check = last;
+    insert.done = [id = user.friendId, keep = last.done](const std::string& answer) {
         rowQuery("insert_friends?", id, player()).add("flag", FriendData::asking).send({.guard = true});
         Cabinet::shared()->update_quest_data(friendAdded, 1, true);
+        keep(answer);
+    };
+    check.done = [id = user.friendId, keep = last.done, insert](const std::string& answer) {
+        if (answer != "OK") return keep(answer); // the server has the row already
+        rowQuery("insert_friends?", player(), id).add("flag", FriendData::asked).send(insert);
     };
     rowQuery("check_friends?", player(), user.friendId).send(std::move(check));
 }

@@ -1,0 +1,28 @@
+#pragma once
+
+// What the friends popup's pages and the profile have in common.
+
+#include "Classes/ui/widgets/TapPopup.h"
+
+struct FriendData;
+struct Look;
+
+// A popup that asks the server about other players.
+class SocialPopup : public TapPopup {
+protected:
+    // It is deaf, and the circle turns, for as long as someone keeps this.
+    [[nodiscard]] Hold busy();
+};
+
+// On a backdrop of this scale, without a frame.
+engine::Sprite* barePortrait(const Look& look, float backdrop, engine::Color tint = engine::white);
+// Framed, on a backdrop of any colour.
+engine::Sprite* colouredPortrait(const FriendData& user);
+
+// Makes a label as much smaller as it has to be for this width; ids and translations come in all lengths.
+engine::Label* fitted(engine::Label* label, float width);
+// Something to touch where the picture is another's, or may be hidden.
+engine::Node* touchArea(engine::Node& on, engine::Rect area);
+
+inline constexpr engine::Vec2 byCorner{0, 0}, byLeft{0, 0.5f}, byRight{1, 0.5f}; // anchors
+inline constexpr engine::Color orangeInk{255, 128, 0};
