@@ -14,8 +14,8 @@ static const std::string& other(Call& call) {
     return call.player(call.arguments["friend_id"]).figures["user_id"];
 }
 
-// The game adds new ones at the end of its list and matches their states by position: so the oldest come first,
-// and before them the game's own neighbour, who counts as asked by everybody.
+// The game adds new ones at the end of its list and matches their states by position: so the oldest come
+// first, and before them the game's own neighbour, who counts as asked by everybody.
 static std::vector<std::pair<std::string, Record>> listed(Call& call) {
     std::vector<std::pair<std::string, Record>> all(friendsOf(call).begin(), friendsOf(call).end());
     all.push_back({npc, {}});
@@ -86,9 +86,10 @@ static std::string recommended(Call& call) {
 }
 
 static std::string searched(Call& call) {
-    return row(call.player().figures,
-               "number user_id nickname - - - hearts gender level - - - - - profile_gender profile_year_month_day - "
-               "profile_info - - - - - - - - hair - skin hair_color top_wear - bottom_wear - shoes - face - - -");
+    return row(
+        call.player().figures,
+        "number user_id nickname - - - hearts gender level - - - - - profile_gender profile_year_month_day - "
+        "profile_info - - - - - - - - hair - skin hair_color top_wear - bottom_wear - shoes - face - - -");
 }
 
 // --- Visitors
@@ -100,7 +101,9 @@ static std::string visitors(Call& call) {
     return answer;
 }
 
-static std::string countVisit(Call& call) { return noteVisitor(call.player(), call.arguments["visitor"]), "OK"; }
+static std::string countVisit(Call& call) {
+    return noteVisitor(call.player(), call.arguments["visitor"]), "OK";
+}
 
 static const Answers answers{Kind::Game,
                              {
@@ -110,11 +113,11 @@ static const Answers answers{Kind::Game,
                                  {"update_friends? user_id friend_id flag0 flag heart_time", update},
                                  {"delete_friends? user_id friend_id", part},
                                  {"get_friend_count? user_id", friendCount},
-{"get_random_user_info? user_id", recommended},
-{"user_info_old? user_id", searched},
-{"insert_visitor? user_id", done},
-{"get_visitor? user_id", visitors},
-{"update_visitor? user_id visitor_#", putFigures},
+                                 {"get_random_user_info? user_id", recommended},
+                                 {"user_info_old? user_id", searched},
+                                 {"insert_visitor? user_id", done},
+                                 {"get_visitor? user_id", visitors},
+                                 {"update_visitor? user_id visitor_#", putFigures},
                                  {"update_visitor_plus? user_id visitor", countVisit},
                                  // They only make a busy server quicker.
                                  {"warm_up? user_id lang", done},

@@ -14,8 +14,8 @@ int friendsCount(Player& player); // without those who are only asked
 inline constexpr const char* visitorPlaces[] = {"visitor_1", "visitor_2", "visitor_3", "visitor_4"};
 void noteVisitor(Player& host, std::string visitor);
 
-// To what was done before today, once: a request is accepted, with a heart for a welcome; a heart is taken and
-// one sent back; who was greeted or helped comes to greet and to sweep.
+// To what was done before today, once: a request is accepted, with a heart for a welcome; a heart is taken
+// and one sent back; who was greeted or helped comes to greet and to sweep.
 void letNeighboursAnswer(Call& call, Player& player);
 
 } // namespace server

@@ -120,7 +120,8 @@ TEST_F(Operations, KeepAFriendshipOnBothSidesUntilItEnds) {
         const std::string other = encoded(friends[at + 1]);
         const auto theirs = lines("friends_info?user_id=" + other);
         EXPECT_EQ(theirs.at(38 + 2), "7");
-        EXPECT_EQ(theirs.at(38 + 37), friends[at + 36] == "1" ? "0" : "2"); // one has asked, the other is asked
+        EXPECT_EQ(theirs.at(38 + 37),
+                  friends[at + 36] == "1" ? "0" : "2"); // one has asked, the other is asked
         ask("delete_friends?user_id=7&friend_id=" + other);
     }
     open();

@@ -18,7 +18,9 @@ constexpr float rowHeight = 125, searchWidth = 390;
 constexpr const char *plainTab = "UI/Dialog/MainStore_Tab_Non_1.png",
                      *markedTab = "UI/Dialog/Invite_Tab_Select_1.png";
 
-const FriendData* known(std::string_view userId) { return FriendDataManager::shared()->getFriendData(userId); }
+const FriendData* known(std::string_view userId) {
+    return FriendDataManager::shared()->getFriendData(userId);
+}
 
 // The first of all known users is the game's own neighbour, whom nobody has to ask.
 std::vector<FriendData> requests(FriendData::State state) {
@@ -33,8 +35,8 @@ std::vector<FriendData> requests(FriendData::State state) {
 // A row is the line at its foot, and all else stands above that.
 ClippedList* renew(ClippedList* old, Node& on, Rect window, Vec2 firstLine) {
     if (old) old->remove();
-    auto* list =
-        make<ClippedList>(ClippedList::Layout{.window = window, .pitch = {window.w, rowHeight}, .first = firstLine});
+    auto* list = make<ClippedList>(
+        ClippedList::Layout{.window = window, .pitch = {window.w, rowHeight}, .first = firstLine});
     on.add(list, 6);
     return list;
 }
@@ -42,7 +44,8 @@ ClippedList* renew(ClippedList* old, Node& on, Rect window, Vec2 firstLine) {
 // Why the server need not be asked for this id; empty if it has to.
 std::string searchRefusal(const std::string& id) {
     if (id.empty()) return textOf("start_not_exist_id");
-    if (id == FunctionManager::ToLower_String(StoreVal::shared()->kakaoId)) return id + textOf("friend_find_talk1");
+    if (id == FunctionManager::ToLower_String(StoreVal::shared()->kakaoId))
+        return id + textOf("friend_find_talk1");
     if (id == "npc") return textOf("friend_find_talk2");
     const FriendData* user = known(id);
     if (!user) return {};
@@ -58,11 +61,15 @@ AddFriendPage::AddFriendPage(std::function<void(int)> leave) : leave_(std::move(
     put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/addFriend/Title_Friends")),
         {.at = {17.5f, 660}, .anchor = byCorner});
     addButton(*this, "UI/Dialog/Button_End_", nullptr,
-              {.at = {1210, 655}, .anchor = byCorner, .z = 1, .scale = 0.88f}, [this] { leave_(modeBuilding); });
-    addTab(adding, "friend_recommand", "UI/Dialog/addFriend/Invite_BG_4.png", [this] { update_Layer(adding); });
-    addTab(managing, "friend_management", "UI/Dialog/addFriend/Invite_BG_3.png", [this] { selectState(managing); });
+              {.at = {1210, 655}, .anchor = byCorner, .z = 1, .scale = 0.88f},
+              [this] { leave_(modeBuilding); });
+    addTab(adding, "friend_recommand", "UI/Dialog/addFriend/Invite_BG_4.png",
+           [this] { update_Layer(adding); });
+    addTab(managing, "friend_management", "UI/Dialog/addFriend/Invite_BG_3.png",
+           [this] { selectState(managing); });
     for (const auto& [tag, x] : {std::pair{"friend_wait_accept", 30.0f}, {"friend_recommand", 670.0f}})
-        tabs_[adding].sheet->put(textLabel(tag, {.size = 35, .color = white}), {.at = {x, 539}, .anchor = byLeft});
+        tabs_[adding].sheet->put(textLabel(tag, {.size = 35, .color = white}),
+                                 {.at = {x, 539}, .anchor = byLeft});
     addSearch();
     selectState(adding);
 }
@@ -89,7 +96,7 @@ void AddFriendPage::addSearch() {
     searchBox_->setTextColor(black);
     searchBox_->setCalls({.began = [this](TextBox&) { message_->setText(""); }});
     message_ = sheet.put(styledLabel("", {.size = 24}), {.at = {674.5f, 467}, .anchor = byLeft, .z = 7});
-    addButton(sheet, "UI/Dialog/Button_Orange_5_", textLabel("friend_search", rimmed(32, orangeInk)),
+    addButton(sheet, "UI/Dialog/Button_Orange_5_", textLabel("friend_search", rimmed(32, orangeRim)),
               {.at = {1165, 468}, .z = 6}, [this] { search(); });
 }
 
@@ -102,12 +109,14 @@ void AddFriendPage::selectState(Tab shown) {
 }
 
 void AddFriendPage::update_Layer(Tab tab) {
-    Query("get_random_user_info?").user().send({.owner = this, .done = [this, tab, waiting = busy()](auto& answer) {
-        showSent();
-        showReceived();
-        showStrangers(readRecommended(answer));
-        selectState(tab);
-    }});
+    Query("get_random_user_info?")
+        .user()
+        .send({.owner = this, .done = [this, tab, waiting = busy()](auto& answer) {
+                   showSent();
+                   showReceived();
+                   showStrangers(readRecommended(answer));
+                   selectState(tab);
+               }});
 }
 
 // --- The lists
@@ -122,7 +131,8 @@ Node* AddFriendPage::userRow(const FriendData& user, Button left, Button right) 
     Sprite* row = Sprite::file("UI/Dialog/addFriend/Apply_list_Line.png");
     row->put(colouredPortrait(user), {.at = {50, 65}, .scale = 0.9f});
     for (const auto& [text, y] : {std::pair{"Lv." + user.levelText, 88.0f}, {user.friendId, 48.0f}})
-        row->put(fitted(styledLabel(text, rimmed(30, brownInk, true)), 215), {.at = {112, y}, .anchor = byLeft});
+        row->put(fitted(styledLabel(text, rimmed(30, brownInk, true)), 215),
+                 {.at = {112, y}, .anchor = byLeft});
     addRowButton(*row, {390, 65}, std::move(left));
     addRowButton(*row, {513, 65}, std::move(right));
     return row;
@@ -133,8 +143,8 @@ void AddFriendPage::showSent() {
     for (const FriendData& user : requests(FriendData::asked)) {
         Sprite* row = sent_->append(Sprite::file("UI/Dialog/addFriend/Friend_list_Line.png"));
         row->put(colouredPortrait(user), {.at = {82, 65}, .scale = 0.9f});
-        const std::string who =
-            "Lv." + std::to_string(toNumber(user.levelText)) + " " + user.userName + " (" + user.friendId + ")";
+        const std::string who = "Lv." + std::to_string(toNumber(user.levelText)) + " " + user.userName +
+                                " (" + user.friendId + ")";
         row->put(fitted(styledLabel(who, rimmed(28, brownInk)), 510), {.at = {150, 80}, .anchor = byLeft});
         Sprite* badge = row->put(Sprite::file("UI/Dialog/addFriend/Friend_State.png"), {.at = {755, 65}});
         badge->put(textLabel("friend_requesting", rimmed(23, brownInk)),
@@ -153,9 +163,10 @@ void AddFriendPage::showReceived() {
         const auto accept = [this, id = user.friendId] {
             friend_count_check(id, [this, id] { friendship::accept(id), update_Layer(adding); });
         };
-        received_->append(userRow(user, {"UI/Dialog/Button_Green_5_", "friend_accept", rimmed(30, greenInk), accept},
-                                  {"UI/Dialog/Button_Gray_6_", "friend_deny", rimmed(30, greyInk),
-                                   [this, id = user.friendId] { end(id, adding); }}));
+        received_->append(
+            userRow(user, {"UI/Dialog/Button_Green_5_", "friend_accept", rimmed(30, greenInk), accept},
+                    {"UI/Dialog/Button_Gray_6_", "friend_deny", rimmed(30, greyInk),
+                     [this, id = user.friendId] { end(id, adding); }}));
     }
     if (received_->count() == 0)
         received_->sheet()->put(textLabel("friend_info", rimmed(30, brownInk)), {.at = {290, -245}});
@@ -172,8 +183,9 @@ void AddFriendPage::showStrangers(const std::vector<FriendData>& users) {
             userRow(user,
                     {"UI/Dialog/Button_Blue_4_", "friend_request", rimmed(25, {51, 126, 126}),
                      [this, user] { friend_count_check(user.friendId, [this, user] { ask(user); }); }},
-                    {"UI/Dialog/Button_Green_7_", "friend_visit", rimmed(25, greenInk),
-                     [this, user] { building()->goTo({user.friendId, Look(user)}); }}));
+                    {"UI/Dialog/Button_Green_7_", "friend_visit", rimmed(25, greenInk), [this, user] {
+                         building()->goTo({user.friendId, Look(user)});
+                     }}));
     }
 }
 
@@ -190,20 +202,25 @@ void AddFriendPage::say(const std::string& message) {
 void AddFriendPage::search() {
     const std::string id = FunctionManager::ToLower_String(std::string(searchBox_->text()));
     if (const std::string refusal = searchRefusal(id); !refusal.empty()) return say(refusal);
-    Query("user_info_old?").add("user_id", id).send({.owner = this,
-               .done = [this, id](const std::string& answer) {
-                   if (isNoSuchUser(answer)) return say(id + textOf("friend_notexist"));
-                   if (const auto user = readSearchedUser(answer)) showStrangers({*user});
-               },
+    Query("user_info_old?")
+        .add("user_id", id)
+        .send({.owner = this,
+               .done =
+                   [this, id](const std::string& answer) {
+                       if (isNoSuchUser(answer)) return say(id + textOf("friend_notexist"));
+                       if (const auto user = readSearchedUser(answer)) showStrangers({*user});
+                   },
                .failed = nullptr});
 }
 
 void AddFriendPage::friend_count_check(const std::string& userId, std::function<void()> then) {
     if (friendship::full()) return say(textOf("friend_over"));
-    Query("get_friend_count?").add("user_id", userId).send({.owner = this,
-               .done = [this, then, waiting = busy()](const std::string& answer) {
+    Query("get_friend_count?")
+        .add("user_id", userId)
+        .send({.owner = this, .done = [this, then, waiting = busy()](const std::string& answer) {
                    const auto lines = splitLines(answer);
-                   if (lines.size() > 1 && toNumber(lines[1]) >= friendship::cap) return say(textOf("friend_over2"));
+                   if (lines.size() > 1 && toNumber(lines[1]) >= friendship::cap)
+                       return say(textOf("friend_over2"));
                    then();
                }});
 }

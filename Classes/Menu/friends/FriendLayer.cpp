@@ -43,9 +43,11 @@ Sprite* card(const char* picture, const FriendData& user, const std::string& nam
     card->setAnchor(byCorner);
     const auto [w, h] = card->size();
     if (!user.friendId.empty()) card->put(colouredPortrait(user), {.at = {w / 2, h / 2 - 10}, .scale = 1.2f});
-    card->put(fitted(styledLabel(name, {.size = 22, .color = brownInk}), w - 14), {.at = {w / 2, h * 7 / 8 + 3}});
-    card->put(styledLabel("Lv." + level, {.size = 22, .color = brownInk, .outline = white, .outlineWidth = 2}),
-              {.at = {18, 28}, .anchor = byLeft, .z = 3});
+    card->put(fitted(styledLabel(name, {.size = 22, .color = brownInk}), w - 14),
+              {.at = {w / 2, h * 7 / 8 + 3}});
+    card->put(
+        styledLabel("Lv." + level, {.size = 22, .color = brownInk, .outline = white, .outlineWidth = 2}),
+        {.at = {18, 28}, .anchor = byLeft, .z = 3});
     if (friendHelp::leftFor(user.friendId) > 0)
         card->put(Sprite::file("Temp/Info_Help_1.png"), {.at = {115, 30}, .z = 3});
     return card;
@@ -93,10 +95,12 @@ void FriendLayer::setUI() {
 void FriendLayer::addSortList() {
     sortList_ = page_->put(make<Node>(), {.z = 7});
     sortList_->setVisible(false);
-    Sprite* bubble = sortList_->put(Sprite::file("Temp/Lineup_BG.png"), {.at = {695, 315}, .anchor = byCorner});
+    Sprite* bubble =
+        sortList_->put(Sprite::file("Temp/Lineup_BG.png"), {.at = {695, 315}, .anchor = byCorner});
     Sprite* marker = sortList_->put(Sprite::file("UI/Dialog/Friend/Lineup_Select.png"),
                                     {.at = {717.5f, 0}, .anchor = byCorner});
-    Sprite* lines = sortList_->put(Sprite::file("Temp/Lineup_BG1.png"), {.at = {730, 355}, .anchor = byCorner});
+    Sprite* lines =
+        sortList_->put(Sprite::file("Temp/Lineup_BG1.png"), {.at = {730, 355}, .anchor = byCorner});
     constexpr struct {
         int mode;
         float captionY, bottom;
@@ -113,8 +117,9 @@ void FriendLayer::addSortList() {
     }
     controls.add({.picture = bubble});
 
-    sortButton_ = page_->put(Sprite::file(sortButtonPictures[0]), {.at = {950, 393.5f}, .anchor = byCorner, .z = 6});
-    sortCaption_ = sortButton_->put(textLabel("friend_arrange", rimmed(25, orangeInk)),
+    sortButton_ =
+        page_->put(Sprite::file(sortButtonPictures[0]), {.at = {950, 393.5f}, .anchor = byCorner, .z = 6});
+    sortCaption_ = sortButton_->put(textLabel("friend_arrange", rimmed(25, orangeRim)),
                                     {.at = {sortButton_->size().w / 2, sortButton_->size().h / 2 + 2}});
     controls.add({.picture = sortButton_,
                   .tapped = [this] { showSortList(!sortList_->visible()); },
@@ -136,13 +141,17 @@ void FriendLayer::addNpcCard() {
 
 Sprite* FriendLayer::friendCard(const FriendData& user) {
     Sprite* shown = card("UI/Dialog/Friend/Friend_List.png", user, user.friendId, user.levelText);
-    Sprite* mark = shown->put(Sprite::file("UI/Dialog/Button_End_2.png"),
-                              {.at = {shown->size().w - 15, shown->size().h * 7 / 8 + 5}, .z = 4, .scale = 0.5f});
+    Sprite* mark =
+        shown->put(Sprite::file("UI/Dialog/Button_End_2.png"),
+                   {.at = {shown->size().w - 15, shown->size().h * 7 / 8 + 5}, .z = 4, .scale = 0.5f});
     mark->setVisible(isEditMode_);
     deleteMarks_.emplace_back(mark);
     controls.add({.picture = shown,
                   .tapped = [this, id = user.friendId] { cardTapped(id); },
-                  .look = [mark](Node&, bool pressed) { mark->setColor(pressed ? Color{127, 127, 127} : white); }});
+                  .look =
+                      [mark](Node&, bool pressed) {
+                          mark->setColor(pressed ? Color{127, 127, 127} : white);
+                      }});
     return shown;
 }
 
@@ -171,7 +180,8 @@ void FriendLayer::showFriends() {
 void FriendLayer::touchBegan(const Touch& touch) {
     if (page_ && sortList_->visible()) {
         const auto touched = [&](const Node* node) { return showsAt(*node, touch.at()); };
-        if (!touched(sortButton_) && std::ranges::none_of(sortList_->children(), touched)) showSortList(false);
+        if (!touched(sortButton_) && std::ranges::none_of(sortList_->children(), touched))
+            showSortList(false);
     }
     SocialPopup::touchBegan(touch);
 }

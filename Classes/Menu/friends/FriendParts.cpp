@@ -6,7 +6,8 @@
 using namespace engine;
 
 Hold SocialPopup::busy() {
-    return std::make_shared<std::pair<Hold, Hold>>(hold(), building() ? building()->hold(Wait::turning) : nullptr);
+    return std::make_shared<std::pair<Hold, Hold>>(hold(),
+                                                   building() ? building()->hold(Wait::turning) : nullptr);
 }
 
 Sprite* barePortrait(const Look& look, float backdrop, Color tint) {

@@ -25,4 +25,4 @@ engine::Label* fitted(engine::Label* label, float width);
 engine::Node* touchArea(engine::Node& on, engine::Rect area);
 
 inline constexpr engine::Vec2 byCorner{0, 0}, byLeft{0, 0.5f}, byRight{1, 0.5f}; // anchors
-inline constexpr engine::Color orangeInk{255, 128, 0};
+inline constexpr engine::Color orangeRim{255, 128, 0};

@@ -14,7 +14,8 @@ using namespace engine;
 
 namespace {
 
-constexpr TextStyle counterStyle{.size = 27, .color = brownInk, .outline = {255, 246, 238}, .outlineWidth = 3};
+constexpr TextStyle counterStyle{
+    .size = 27, .color = brownInk, .outline = {255, 246, 238}, .outlineWidth = 3};
 
 Sprite* profile_set_avatar(const FriendData& user) {
     Sprite* whole = barePortrait(Look(user), 1.3f);
@@ -50,9 +51,13 @@ void ProfileLayer::setUI() {
     addText();
     createUI_gender_age();
 
-    cross_ = controls.add({.picture = put(Sprite::file("UI/Dialog/Button_End.png"), {.at = {945, 650}, .z = 1}),
-                           .tapped = [this] { close(modeBuilding); },
-                           .look = [](Node& cross, bool pressed) { cross.setColor(pressed ? Color{200, 200, 200} : white); }});
+    cross_ =
+        controls.add({.picture = put(Sprite::file("UI/Dialog/Button_End.png"), {.at = {945, 650}, .z = 1}),
+                      .tapped = [this] { close(modeBuilding); },
+                      .look =
+                          [](Node& cross, bool pressed) {
+                              cross.setColor(pressed ? Color{200, 200, 200} : white);
+                          }});
     Sprite* setup = addButton(*this, "UI/Dialog/Profile/Button_Setup_", nullptr, {.at = {174, 314}, .z = 1},
                               [this] { openSettings(); });
     setup->setScale(40 / setup->size().w);
@@ -67,7 +72,8 @@ void ProfileLayer::addCounters() {
                                                    {textOf("profile_total_friends"), 67}};
     for (const auto& [text, y] : lines)
         put(styledLabel(text, counterStyle), {.at = {-17, y}, .anchor = byLeft, .z = 1});
-    put(styledLabel(std::to_string(friendship::count()), counterStyle), {.at = {185, 67}, .anchor = byRight, .z = 1});
+    put(styledLabel(std::to_string(friendship::count()), counterStyle),
+        {.at = {185, 67}, .anchor = byRight, .z = 1});
 }
 
 void ProfileLayer::addVisitor(int slot, const std::string& userId) {
@@ -79,14 +85,17 @@ void ProfileLayer::addVisitor(int slot, const std::string& userId) {
     Sprite* nobody = put(Sprite::file("UI/Dialog/Profile/Non_Photo.png"), place);
     nobody->setScale(0.73f);
     if (userId.empty()) return;
-    Query("user_info_old?").add("user_id", userId).send({.guard = true,
+    Query("user_info_old?")
+        .add("user_id", userId)
+        .send({.guard = true,
                .owner = this,
-               .done = [this, nobody, place](const std::string& answer) {
-                   const auto user = readSearchedUser(answer);
-                   if (!user) return;
-                   nobody->remove();
-                   put(profile_set_avatar(*user), place);
-               },
+               .done =
+                   [this, nobody, place](const std::string& answer) {
+                       const auto user = readSearchedUser(answer);
+                       if (!user) return;
+                       nobody->remove();
+                       put(profile_set_avatar(*user), place);
+                   },
                .failed = nullptr});
 }
 
@@ -95,13 +104,16 @@ void ProfileLayer::createUI_gender_age() {
     if (genderAndAge_) genderAndAge_->remove();
     genderAndAge_ = put(make<Node>(), {.z = 2});
     if (store.profile_gender == profile::male || store.profile_gender == profile::female)
-        genderAndAge_->put(Sprite::file(store.profile_gender == profile::male ? "UI/Dialog/Profile/Profile_Male.png"
-                                                                              : "UI/Dialog/Profile/Profile_FeMale.png"),
+        genderAndAge_->put(Sprite::file(store.profile_gender == profile::male
+                                            ? "UI/Dialog/Profile/Profile_Male.png"
+                                            : "UI/Dialog/Profile/Profile_FeMale.png"),
                            {.at = {5, 388}});
     const auto age = profile::ageOf(store.profile_year_month_day);
-    const std::string text = age ? (store.device_language == "kr" ? "만" : "") + std::to_string(*age) + textOf("profile_olds")
-                                 : textOf("profile_unknown");
-    genderAndAge_->put(fitted(styledLabel(text, rimmed(27, brownInk)), 150), {.at = {188, 380}, .anchor = byRight});
+    const std::string text =
+        age ? (store.device_language == "kr" ? "만" : "") + std::to_string(*age) + textOf("profile_olds")
+            : textOf("profile_unknown");
+    genderAndAge_->put(fitted(styledLabel(text, rimmed(27, brownInk)), 150),
+                       {.at = {188, 380}, .anchor = byRight});
 }
 
 void ProfileLayer::openSettings() {
@@ -116,7 +128,8 @@ void ProfileLayer::openSettings() {
 void ProfileLayer::addText() {
     text_ = put(styledLabel("", {.size = 25, .wrap = 380, .align = Align::Middle}),
                 {.at = {565, 427}, .anchor = Vec2{0.5f, 1}, .z = 1});
-    editBox_ = put(make<TextBox>(Size{400, 100}, NineSlice::file("UI/clear.png")), {.at = {550, 445}, .z = 2});
+    editBox_ =
+        put(make<TextBox>(Size{400, 100}, NineSlice::file("UI/clear.png")), {.at = {550, 445}, .z = 2});
     editBox_->setFont(StoreVal::shared()->selected_font_A, 24);
     editBox_->setTextColor(black);
     editBox_->setLimit(100);
@@ -125,7 +138,8 @@ void ProfileLayer::addText() {
     Sprite* button = put(Sprite::file("UI/Dialog/Profile/Button_Edit.png"), {.at = {865, 353}, .z = 1});
     editCaption_ = button->put(styledLabel("", {.size = 20, .color = white}),
                                {.at = {button->size().w / 2, button->size().h / 2}});
-    controls.add({.picture = button, .tapped = [this] { editBox_->visible() ? commitText() : setEditing(true); }});
+    controls.add(
+        {.picture = button, .tapped = [this] { editBox_->visible() ? commitText() : setEditing(true); }});
     setEditing(false);
 }
 

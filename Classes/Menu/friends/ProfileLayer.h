@@ -7,8 +7,8 @@ namespace engine {
 class TextBox;
 }
 
-// The player's profile: portrait, counters, a few words and the last four visitors. It shows nothing until the
-// server has told who these are.
+// The player's profile: portrait, counters, a few words and the last four visitors. It shows nothing until
+// the server has told who these are.
 class ProfileLayer : public TapPopup {
 protected:
     void onEnter() override;

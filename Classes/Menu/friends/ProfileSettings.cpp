@@ -20,8 +20,9 @@ public:
           picked_(std::clamp(start - first, 0, count - 1)) {
         setContentSize({width, float(count) * pitch + 140});
         for (int row = 0; row < count; ++row)
-            rows_.push_back(content()->put(styledLabel(std::to_string(first + row) + suffix, {.size = 28, .color = mutedInk}),
-                                           {.at = {width / 2, rowY(row)}}));
+            rows_.push_back(content()->put(
+                styledLabel(std::to_string(first + row) + suffix, {.size = 28, .color = mutedInk}),
+                {.at = {width / 2, rowY(row)}}));
         // While it rolls in, other numbers pass the window that nobody has picked.
         setOffset({0, rowY(picked_) - 20});
         setOffset({0, windowY - rowY(picked_)}, rollIn);
@@ -54,6 +55,7 @@ private:
 
 ProfileSettings::ProfileSettings(Control cross)
     : panel_(put(Sprite::file("UI/Dialog/Profile/Profile_BG_2.png"), {.at = {450, 340}})) {
+    put(make<ColorLayer>(Color{0, 0, 0, 100}, Size{1280, 720}), {.at = {-200, -20}, .z = -1});
     controls.add(std::move(cross));
     panel_->put(textLabel("profile_profile_modi", {.size = 32, .color = white, .bold = true}),
                 {.at = {305, 555}, .anchor = byLeft});
@@ -62,7 +64,8 @@ ProfileSettings::ProfileSettings(Control cross)
                                                      {textOf("profile_gender"), {310, 387}},
                                                      {textOf("profile_Birth"), {640, 500}}};
     for (const auto& [text, place] : captions)
-        panel_->put(fitted(styledLabel(text, {.size = 25, .color = brownInk}), 280), {.at = place, .anchor = byLeft});
+        panel_->put(fitted(styledLabel(text, {.size = 25, .color = brownInk}), 280),
+                    {.at = place, .anchor = byLeft});
     addGender();
     addBirthday();
     addButton(*panel_, "UI/Dialog/Button_Green_1_", textLabel("general_confirm", rimmed(40, greenInk)),
@@ -112,7 +115,8 @@ void ProfileSettings::addBirthday() {
     panel_->put(Sprite::file("UI/Dialog/Profile/Profile_Age.png"), {.at = {803, 366}, .z = 1});
     const int stored = StoreVal::shared()->profile_year_month_day, date = stored > 0 ? stored : 20000615;
     const auto wheel = [this](float x, float width, int first, int count, const char* suffix, int start) {
-        return panel_->put(make<NumberWheel>(width, first, count, textOf(suffix), start), {.at = {x, 277}, .z = 3});
+        return panel_->put(make<NumberWheel>(width, first, count, textOf(suffix), start),
+                           {.at = {x, 277}, .z = 3});
     };
     wheels_ = {wheel(640, 125, 1900, 115, "profile_yrs", date / 10000),
                wheel(787, 80, 1, 12, "profile_m", date / 100 % 100),

@@ -15,9 +15,8 @@ std::string profileLine(const FriendData& user) {
     const char* gender = user.profileGender == 1   ? "profile_male"
                          : user.profileGender == 2 ? "profile_female"
                                                    : "profile_undetermined";
-    return (age ? std::to_string(*age) + textOf("profile_olds")
-                                : textOf("profile_undetermined")) +
-           "/" + textOf(gender);
+    return (age ? std::to_string(*age) + textOf("profile_olds") : textOf("profile_undetermined")) + "/" +
+           textOf(gender);
 }
 
 StatusCorner::StatusCorner(Node& display, const std::string& ownerId, bool own) : display_(display) {

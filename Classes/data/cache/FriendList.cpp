@@ -64,10 +64,11 @@ void readFriendStates(std::string_view answer) {
     });
 }
 
-static const Table<F> recommended{
-    .lines = 11,
-    .columns = from<F>(2, &F::friendId, &F::levelText, &F::gender, worn(slotHair), worn(slotTop),
-                       worn(slotBottoms), worn(slotShoes), worn(slotFace), &F::skinIndex, &F::hairColorIndex)};
+static const Table<F> recommended{.lines = 11,
+                                  .columns =
+                                      from<F>(2, &F::friendId, &F::levelText, &F::gender, worn(slotHair),
+                                              worn(slotTop), worn(slotBottoms), worn(slotShoes),
+                                              worn(slotFace), &F::skinIndex, &F::hairColorIndex)};
 
 std::vector<F> readRecommended(std::string_view answer) {
     constexpr size_t most = 10;

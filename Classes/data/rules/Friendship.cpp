@@ -62,7 +62,8 @@ void ask(FriendData user, engine::Weak<engine::Counted> screen, std::function<vo
         keepAsked(user, answer);
         if (ended) ended();
     };
-    // The other's row comes second, or a failure would leave a request that the player can't see or take back.
+    // The other's row comes second, or a failure would leave a request that the player can't see or take
+    // back.
     RequestOptions insert = last, check = last;
     insert.done = [id = user.friendId, keep = last.done](const std::string& answer) {
         rowQuery("insert_friends?", id, player()).add("flag", FriendData::asking).send({.guard = true});

@@ -37,7 +37,10 @@ void saveText(const std::string& text) {
 void saveDetails(int gender, int birthday) {
     StoreVal::shared()->profile_gender = gender;
     StoreVal::shared()->profile_year_month_day = birthday;
-    report(Query("update_user_info?").user().add("profile_year_month_day", birthday).add("profile_gender", gender),
+    report(Query("update_user_info?")
+               .user()
+               .add("profile_year_month_day", birthday)
+               .add("profile_gender", gender),
            detailsEdited);
 }
 

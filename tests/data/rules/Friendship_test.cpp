@@ -69,5 +69,6 @@ TEST_F(Friendship, AnswersAboutStrangersMayBeTooShortOrTooLong) {
     EXPECT_FALSE(readSearchedUser("Fail" + std::string(40, '\n')));
     profile::Visitors visitors = profile::readVisitors("0\n7\nA\nB\nC\nD\nE\n");
     profile::updateVisitor(visitors, "A");
-    EXPECT_THAT(sentTo("update_visitor?"), ElementsAre("user_id=7 visitor_1=A visitor_2=A visitor_3=B visitor_4=C"));
+    EXPECT_THAT(sentTo("update_visitor?"),
+                ElementsAre("user_id=7 visitor_1=A visitor_2=A visitor_3=B visitor_4=C"));
 }
