@@ -2,6 +2,7 @@
 
 #include "Classes/StartScene.h"
 #include "Classes/data/rules/Diamonds.h"
+#include "Classes/data/rules/Packages.h"
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/ui/Restart.h"
 #include "Classes/ui/widgets/DebugBox.h"
@@ -19,6 +20,7 @@ bool AppDelegate::launch() {
     videoAds().initialise("velonix", {"v4vc"});
     DebugBox::handleErrors();
     diamonds::listenToStore();
+    packages::listenToStore();
     restartWith(StartScene::scene);
     restartGame();
     return true;

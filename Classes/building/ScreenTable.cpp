@@ -16,6 +16,10 @@
 #include "Classes/Menu/mail/MailLayer.h"
 #include "Classes/Menu/prizes/AttendanceLayer.h"
 #include "Classes/Menu/prizes/RandomBoxLayer.h"
+#include "Classes/Menu/offers/EventPopupLayer.h"
+#include "Classes/Menu/offers/IAPPopupLayer.h"
+#include "Classes/Menu/offers/StartUpPackageLayer.h"
+#include "Classes/Menu/offers/MonthlyPackageLayer.h"
 #include "Classes/Menu/quests/AchievementLayer.h"
 #include "Classes/Menu/quests/QuestLayer.h"
 #include "Classes/Menu/settings/OptionLayer.h"
@@ -138,13 +142,13 @@ Row row(Building& building, const screen::SeasonalEvent&) {
     return {make<EventChrismasLayer>([display] { display->showEventCounter(); }), modePopup};
 }
 
-Row row(Building&, const screen::EventNotice&) { return {}; }
+Row row(Building&, const screen::EventNotice&) { return {make<EventPopupLayer>(), modePopup}; }
 
-Row row(Building&, const screen::DiamondShop&) { return {}; }
+Row row(Building&, const screen::DiamondShop&) { return {make<IAPPopupLayer>(), modePopup}; }
 
-Row row(Building&, const screen::StartUpPackage&) { return {}; }
+Row row(Building&, const screen::StartUpPackage&) { return {make<StartUpPackageLayer>(), modePopup}; }
 
-Row row(Building&, const screen::MonthlyPackage&) { return {}; }
+Row row(Building&, const screen::MonthlyPackage&) { return {make<MonthlyPackageLayer>(), modePopup}; }
 
 Row row(Building&, const screen::Attendance&) { return {make<AttendanceLayer>(), modePopup}; }
 

@@ -1,5 +1,6 @@
 #include "Classes/building/StartPopups.h"
 
+#include "Classes/Menu/offers/OfferBox.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/rules/Hearts.h"
@@ -9,6 +10,10 @@
 
 bool StartPopups::tick_CheckStartPopup() {
     if (building_.mode() != modeBuilding || building_.gate().talkShowing) return false;
+    if (OfferBox::showIfGranted(*building_.display())) {
+        building_.setMode(modePopup);
+        return true;
+    }
     const auto type = eStartPopupType(session().startPopupTurn);
     session().startPopupTurn = type == startLevelUp ? 0 : type + 1;
     if (std::erase(session().startPopupList, type) == 0) return false;

@@ -56,9 +56,6 @@ static std::string adWait(Call& call) {
     return "###ad_regentime\n" + row(call.player().figures, "ad_regentime");
 }
 
-// The days that are left of a monthly package, and its type: 1 is none.
-static std::string subscription(Call&) { return "0\n0\n1\n"; }
-
 static const Answers answers{Kind::Game,
                              {
                                  {"user_info? user_id lotype", userInfo},
@@ -74,7 +71,6 @@ static const Answers answers{Kind::Game,
                                  {"update_beauty_data? user_id " + ticketFields, addFigures},
                                  {"get_ad_regentime? user_id", adWait},
                                  {"set_ad_regentime? user_id ad_regentime", putFigures},
-                                 {"get_subscription_status? user_id", subscription},
                              }};
 
 } // namespace server

@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/rules/Diamonds.h"
+#include "Classes/data/rules/Packages.h"
 #include "Classes/data/rules/Session.h"
 
 namespace playerRecord {
@@ -24,6 +25,7 @@ bool due() { return isLoaded() && session().isOwner && session().changed.record;
 void loaded() {
     State::shared()->loadedFor = StoreVal::shared()->kakaoId;
     diamonds::creditKept();
+    packages::askForKept();
 }
 
 void unload() { State::deleteInstance(); }

@@ -1,0 +1,63 @@
+#include "Classes/Menu/offers/Banners.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/Lines.h"
+#include "engine/scene/Sprite.h"
+#include "engine/system/Files.h"
+
+using namespace engine;
+
+std::vector<Banner> Banner::read(std::string_view answer, size_t size) {
+    const auto lines = splitLines(answer);
+    std::vector<Banner> banners;
+    for (size_t at = 0; at + size <= lines.size(); at += size)
+        banners.push_back({std::string(lines[at + 1]), std::string(lines[at + 2]),
+                           size > 3 ? std::string(lines[at + 3]) : ""});
+    return banners;
+}
+
+std::string Banner::pictureName() const {
+    const std::string name = address.substr(address.rfind('/') + 1);
+    return name == "." || name == ".." ? "" : name; // folders
+}
+
+static bool isWorthKeeping(std::string name) {
+    for (char& letter : name) letter = char(std::tolower(static_cast<unsigned char>(letter)));
+    return name.find(".png") != name.npos || name.find(".jpg") != name.npos;
+}
+
+void Banners::load(Counted* owner, Source source, Calls calls) {
+    owner_ = owner;
+    source_ = std::move(source);
+    calls_ = std::move(calls);
+    source_.list.send({.guard = source_.guard, .owner = owner_, .done = [this](const std::string& answer) {
+                           all_ = Banner::read(answer, source_.lines);
+                           calls_.listed();
+                           for (size_t index = 0; index < all_.size(); ++index) call_Sprite(index);
+                       }});
+}
+
+// A saved file that can't be read is fetched again.
+void Banners::call_Sprite(size_t index) {
+    const std::string name = all_[index].pictureName();
+    if (name.empty()) return give(index, {});
+    if (const auto saved = files().read(source_.ownFiles ? name : files().writable() + name))
+        if (const Frame picture = pictures().decode(*saved)) return give(index, picture);
+
+    Query("", all_[index].address)
+        .send({.guard = source_.guard, .owner = owner_, .done = [this, index, name](const std::string& bytes) {
+                   const Frame picture = pictures().decode(bytes);
+                   if (picture && isWorthKeeping(name)) StoreVal::saveFile_Sprite(*make<Sprite>(picture), name);
+                   give(index, picture);
+               }});
+}
+
+void Banners::give(size_t index, const Frame& picture) {
+    if (picture) std::ranges::find(all_, all_[index].pictureName(), &Banner::pictureName)->picture = picture;
+    if (!first_) first_ = picture;
+    ++answered_;
+    lastAnswered_ |= index + 1 == all_.size();
+    // When the last is no picture, an earlier one may still come.
+    if (lastAnswered_ && (first_ || answered_ == all_.size()) && calls_.ready)
+        std::exchange(calls_.ready, nullptr)();
+}
