@@ -8,6 +8,7 @@
 #include "desktop/Sent.h"
 #include "desktop/Wander.h"
 #include "engine/Loop.h"
+#include "engine/system/Device.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Java.h"
 
@@ -58,6 +59,10 @@ void expectRequests(P p, L line) {
 
 void expectJava(P, L line) {
     need(javaCalled(line.text("CALL")), "it was not called so, only " + javaCalls());
+}
+
+void expectAddress(P, L line) {
+    need(lastOpenedAddress() == line.text("URL"), "the last one was \"" + std::string(lastOpenedAddress()) + "\"");
 }
 
 void expectChat(P p, L line) {
@@ -137,6 +142,7 @@ constexpr Command all[] = {
     {"expect no request \"REQUEST\"",  [](P p, L l) { need(sent(p, l) == 0, "it was sent"); }},
     {"expect requests N \"REQUEST\"",  expectRequests},
     {"expect java \"CALL\"",           expectJava},
+    {"expect address \"URL\"",         expectAddress},
     {"expect chat \"TEXT\"",           expectChat},
     {"expect server NAME VALUE",       expectFigure},
     {"expect agreed",                  [](P p, L) { expectAgreed(p); }},
