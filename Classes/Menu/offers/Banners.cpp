@@ -21,9 +21,16 @@ std::string Banner::pictureName() const {
     return name == "." || name == ".." ? "" : name; // folders
 }
 
-static bool isWorthKeeping(std::string name) {
-    for (char& letter : name) letter = char(std::tolower(static_cast<unsigned char>(letter)));
-    return name.find(".png") != name.npos || name.find(".jpg") != name.npos;
+// In the format that the name says, and not at all when it says none. A PNG that came as one is not encoded
+// again, which would stall the game for a moment.
+static void keep(const std::string& name, const std::string& bytes, const Frame& picture) {
+    std::string small = name;
+    for (char& letter : small) letter = char(std::tolower(static_cast<unsigned char>(letter)));
+    const bool png = small.find(".png") != small.npos;
+    if (png && bytes.starts_with("\x89PNG"))
+        files().write(name, bytes);
+    else if (png || small.find(".jpg") != small.npos)
+        StoreVal::saveFile_Sprite(*make<Sprite>(picture), name);
 }
 
 void Banners::load(Counted* owner, Source source, Calls calls) {
@@ -47,7 +54,7 @@ void Banners::call_Sprite(size_t index) {
     Query("", all_[index].address)
         .send({.guard = source_.guard, .owner = owner_, .done = [this, index, name](const std::string& bytes) {
                    const Frame picture = pictures().decode(bytes);
-                   if (picture && isWorthKeeping(name)) StoreVal::saveFile_Sprite(*make<Sprite>(picture), name);
+                   if (picture) keep(name, bytes, picture);
                    give(index, picture);
                }});
 }
