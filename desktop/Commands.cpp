@@ -8,8 +8,8 @@
 #include "desktop/Sent.h"
 #include "desktop/Wander.h"
 #include "engine/Loop.h"
-#include "engine/system/Device.h"
 #include "engine/draw/Canvas.h"
+#include "engine/system/Device.h"
 #include "engine/system/Java.h"
 
 using namespace engine;
@@ -62,7 +62,8 @@ void expectJava(P, L line) {
 }
 
 void expectAddress(P, L line) {
-    need(lastOpenedAddress() == line.text("URL"), "the last one was \"" + std::string(lastOpenedAddress()) + "\"");
+    need(lastOpenedAddress() == line.text("URL"),
+         "the last one was \"" + std::string(lastOpenedAddress()) + "\"");
 }
 
 void expectChat(P p, L line) {

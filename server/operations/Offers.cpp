@@ -46,11 +46,11 @@ Operation only(std::string name) {
 }
 
 std::string eventList(Call& call) {
-    const std::string invitation = language(call) == "kr" ? "벨로닉스에서 같이 가게 해요!" : "Open a shop next to mine!";
-    return banner(call, "halloween") + "Event_Halloween_Card\nnull\n" +
-           banner(call, "community") + "https://community.velonix.example/\nvisit_community\n" +
-           banner(call, "share") + "shareUrlvelonix.example/get\n" + invitation + "\n" +
-           banner(call, "treasure") + "buyCash\nnull\n";
+    const std::string invitation =
+        language(call) == "kr" ? "벨로닉스에서 같이 가게 해요!" : "Open a shop next to mine!";
+    return banner(call, "halloween") + "Event_Halloween_Card\nnull\n" + banner(call, "community") +
+           "https://community.velonix.example/\nvisit_community\n" + banner(call, "share") +
+           "shareUrlvelonix.example/get\n" + invitation + "\n" + banner(call, "treasure") + "buyCash\nnull\n";
 }
 
 // --- Packages. What is in them comes by mail, since a running game writes its own figures over the servers'.
@@ -62,7 +62,10 @@ struct Gift {
 };
 const std::vector<Gift> startUpPackages[] = {
     {{diamondMail, 50}, {goldMail, 30000}, {itemMail, 1, "package_item_1"}, {itemMail, 1, "package_item_2"}},
-    {{diamondMail, 200}, {goldMail, 150000}, {itemMail, 1, "package_item_3"}, {itemMail, 1, "package_item_4"}},
+    {{diamondMail, 200},
+     {goldMail, 150000},
+     {itemMail, 1, "package_item_3"},
+     {itemMail, 1, "package_item_4"}},
 };
 constexpr int firstMonthly = 2, monthlyDays = 30;
 constexpr int dailyDiamonds[] = {5, 10, 25};

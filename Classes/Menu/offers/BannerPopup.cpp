@@ -5,7 +5,8 @@
 using namespace engine;
 
 Hold BannerPopup::wait() {
-    return std::make_shared<std::pair<Hold, Hold>>(hold(), building() ? building()->hold(Wait::turning) : nullptr);
+    return std::make_shared<std::pair<Hold, Hold>>(hold(),
+                                                   building() ? building()->hold(Wait::turning) : nullptr);
 }
 
 void BannerPopup::call_URL(Banners::Source source) {

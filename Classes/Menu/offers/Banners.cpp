@@ -52,11 +52,12 @@ void Banners::call_Sprite(size_t index) {
         if (const Frame picture = pictures().decode(*saved)) return give(index, picture);
 
     Query("", all_[index].address)
-        .send({.guard = source_.guard, .owner = owner_, .done = [this, index, name](const std::string& bytes) {
-                   const Frame picture = pictures().decode(bytes);
-                   if (picture) keep(name, bytes, picture);
-                   give(index, picture);
-               }});
+        .send(
+            {.guard = source_.guard, .owner = owner_, .done = [this, index, name](const std::string& bytes) {
+                 const Frame picture = pictures().decode(bytes);
+                 if (picture) keep(name, bytes, picture);
+                 give(index, picture);
+             }});
 }
 
 void Banners::give(size_t index, const Frame& picture) {

@@ -47,7 +47,8 @@ void EventPopupLayer::onEnter() {
 }
 
 void EventPopupLayer::listed() {
-    addWideFrame(StoreVal::shared()->isEventNoMoreShow, "event_nomore_show", [this] { exitEventPoupLayer(); });
+    addWideFrame(StoreVal::shared()->isEventNoMoreShow, "event_nomore_show",
+                 [this] { exitEventPoupLayer(); });
     pageLabel_ = put(styledLabel("", {.color = {186, 145, 128}}), {.at = {1020, 75}, .z = 11});
     showPageNumber();
 }
@@ -81,7 +82,8 @@ void EventPopupLayer::act(const Banner& banner, Vec2 place) {
     const auto says = [&](std::string_view word) { return banner.action.find(word) != std::string::npos; };
     log("Page URL (%zu)= %s", page_, banner.action.c_str());
     if (says("http")) return openPage(banner);
-    if (says(share)) return callActivity("shareMessage", {banner.action.substr(share.size()), banner.secondText});
+    if (says(share))
+        return callActivity("shareMessage", {banner.action.substr(share.size()), banner.secondText});
     if (says("localShop") || says("localEventShop")) return;
     if (says("buyCash")) {
         log("인앱 결제 버튼 클릭");
@@ -95,21 +97,24 @@ void EventPopupLayer::act(const Banner& banner, Vec2 place) {
 
 void EventPopupLayer::offerHalloween(int package) {
     if (halloween::check_already_buy(package)) {
-        OfferBox::show(*this, {.text = textOf("already_bought"), .size = 30, .place = {330, 215}, .cancel = true});
+        OfferBox::show(*this,
+                       {.text = textOf("already_bought"), .size = 30, .place = {330, 215}, .cancel = true});
         return;
     }
-    OfferBox::show(*this,
-                   {.title = "limited_time_offer",
-                    .text = textOf("general_use_diamond", {{"@@@", ""}}) + "\n" + textOf("general_buy_confirm"),
-                    .place = {340, 260},
-                    .price = halloween::purchaseOf(package).price,
-                    .cancel = true},
-                   [this, package](OfferBox& box) { buyHalloween(package, box); });
+    OfferBox::show(
+        *this,
+        {.title = "limited_time_offer",
+         .text = textOf("general_use_diamond", {{"@@@", ""}}) + "\n" + textOf("general_buy_confirm"),
+         .place = {340, 260},
+         .price = halloween::purchaseOf(package).price,
+         .cancel = true},
+        [this, package](OfferBox& box) { buyHalloween(package, box); });
 }
 
 void EventPopupLayer::buyHalloween(int package, UpperLayer& box) {
     if (!halloween::purchaseOf(package).refusal())
-        return halloween::buy(package, wait(), [asking = Ref<UpperLayer>(&box), deaf = box.hold()] { asking->close(0); });
+        return halloween::buy(package, wait(),
+                              [asking = Ref<UpperLayer>(&box), deaf = box.hold()] { asking->close(0); });
 
     InfoBox* lack = InfoBox::create();
     lack->SetUI_Cash();

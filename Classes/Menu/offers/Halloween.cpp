@@ -61,8 +61,10 @@ void insert_Card_data(int package, std::shared_ptr<void> waiting) {
         markBought(package);
         deliver(guests[package - 1]);
     }
-    Query("update_alarm?").user().add("new_card", 1).send(
-        {.guard = true, .done = [waiting = std::move(waiting)](const std::string&) {}});
+    Query("update_alarm?")
+        .user()
+        .add("new_card", 1)
+        .send({.guard = true, .done = [waiting = std::move(waiting)](const std::string&) {}});
     badges::set(Badge::Card, true);
     purchaseOf(package).complete();
 }

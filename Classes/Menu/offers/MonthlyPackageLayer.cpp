@@ -18,13 +18,15 @@ void MonthlyPackageLayer::onEnter() {
 }
 
 void MonthlyPackageLayer::addOffers() {
-    addPrice(running() ? textOf("already_bought") : textOf("button_purchase") + " " + textOf("monthly_package_price"),
+    addPrice(running() ? textOf("already_bought")
+                       : textOf("button_purchase") + " " + textOf("monthly_package_price"),
              {624, 162}, 28, 3);
     addArea({215, 100, 821, 400}, [this] { offer(firstMonthlyPackage); });
 }
 
 void MonthlyPackageLayer::addAllThree() {
-    constexpr const char* prices[] = {"monthly_package_price", "monthly_package_price1", "monthly_package_price2"};
+    constexpr const char* prices[] = {"monthly_package_price", "monthly_package_price1",
+                                      "monthly_package_price2"};
     addTitled(title, {72, 610}, "UI/Dialog/Event/Event_Title_Subscription_BG_1.png", {1222.5f, 660.5f});
     for (int type = firstMonthlyPackage; type <= lastMonthlyPackage; ++type) {
         const int column = type - firstMonthlyPackage;

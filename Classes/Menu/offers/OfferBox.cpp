@@ -1,10 +1,8 @@
 #include "Classes/Menu/offers/OfferBox.h"
 
-#include "Classes/StoreVal.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Packages.h"
-#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/ui/Restart.h"
 #include "engine/system/Log.h"
 
@@ -30,7 +28,8 @@ OfferBox::OfferBox(const Content& content, Confirmed confirmed) : mustConfirm_(c
     controls.add(panel->addConfirm(textOf("general_confirm"), place)).tapped = [this, confirmed] {
         confirmed ? confirmed(*this) : close(0);
     };
-    if (content.cancel) controls.add(panel->addCancel(textOf("general_cancel"))).tapped = [this] { close(0); };
+    if (content.cancel)
+        controls.add(panel->addCancel(textOf("general_cancel"))).tapped = [this] { close(0); };
 }
 
 void OfferBox::backPressed() {
@@ -39,12 +38,8 @@ void OfferBox::backPressed() {
 
 static void restartWithPackage(bool monthly) {
     packages::told();
-    playerRecord::flush();
     Cabinet::shared()->update_option_data();
-    StoreVal::shared()->clear_UIText();
-    Cabinet::shared()->remove_language_text();
-    Cabinet::shared()->removeAllFile();
-    restartGame();
+    restartGameAfresh();
     log("%s", monthly ? "complete_buy_monthly_package" : "complete_buy_start_package");
 }
 
@@ -54,7 +49,8 @@ bool OfferBox::showIfGranted(Node& over) {
     if (!kind || over.child(name)) return false;
     const bool monthly = kind == PackageKind::Monthly;
     show(over,
-         {.text = textOf(monthly ? "complete_monthly_package" : "complete_start_package"), .mustConfirm = true},
+         {.text = textOf(monthly ? "complete_monthly_package" : "complete_start_package"),
+          .mustConfirm = true},
          [monthly](OfferBox&) { restartWithPackage(monthly); })
         ->setName(name);
     return true;

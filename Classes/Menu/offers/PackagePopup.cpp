@@ -25,8 +25,11 @@ void PackagePopup::ready() {
 }
 
 void PackagePopup::addPrice(const std::string& text, Vec2 place, float size, float outline) {
-    const TextStyle style{
-        .size = size, .color = white, .outline = {20, 117, 119}, .outlineWidth = outline, .align = Align::Middle};
+    const TextStyle style{.size = size,
+                          .color = white,
+                          .outline = {20, 117, 119},
+                          .outlineWidth = outline,
+                          .align = Align::Middle};
     put(styledLabel(text, style), {.at = place, .z = 12});
 }
 

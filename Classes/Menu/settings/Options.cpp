@@ -44,14 +44,10 @@ void save() {
 
 void changeLanguage(const std::string& code) {
     StoreVal& store = *StoreVal::shared();
-    playerRecord::flush();
     store.isChangeLanguage = true;
     store.setFileLanguage(store.country_code, code, store.server_language);
     save();
-    store.clear_UIText();
-    Cabinet::shared()->remove_language_text();
-    Cabinet::shared()->removeAllFile();
-    restartGame();
+    restartGameAfresh();
     log("change_language");
 }
 

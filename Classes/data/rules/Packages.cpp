@@ -37,7 +37,8 @@ struct Book : Singleton<Book> {
 
     void save() const {
         LineWriter text;
-        for (const Paid& paid : kept) text.add(paid.buyer).add(int(paid.kind)).add(paid.package).add(paid.uuid);
+        for (const Paid& paid : kept)
+            text.add(paid.buyer).add(int(paid.kind)).add(paid.package).add(paid.uuid);
         files().write(file, text.take());
     }
 
@@ -65,7 +66,8 @@ Query queryFor(const Paid& paid) {
 void purchase_package(const Paid& paid) {
     queryFor(paid).send({.done =
                              [paid](const std::string&) {
-                                 std::erase_if(book().kept, [&](const Paid& one) { return one.uuid == paid.uuid; });
+                                 std::erase_if(book().kept,
+                                               [&](const Paid& one) { return one.uuid == paid.uuid; });
                                  book().save();
                                  book().granted = paid;
                              },

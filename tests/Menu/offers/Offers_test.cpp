@@ -15,8 +15,8 @@ TEST_F(Offers, APictureIsNamedByTheEndOfItsAddressAndNeverLikeAFolder) {
 }
 
 TEST_F(Offers, EachHalloweenPackageHasItsDigit) {
-    const std::pair<int, const char*> cases[] = {
-        {0, ""}, {9999, "2345"}, {10000, "1"}, {20000, "1"}, {100000, "1"}, {1, "5"}, {1010, "24"}, {-11111, ""}};
+    const std::pair<int, const char*> cases[] = {{0, ""},       {9999, "2345"}, {10000, "1"}, {20000, "1"},
+                                                 {100000, "1"}, {1, "5"},       {1010, "24"}, {-11111, ""}};
     for (const auto& [state, expected] : cases) {
         player.Halloween_Event = state;
         std::string bought;
@@ -37,10 +37,15 @@ TEST_F(Offers, AStartUpPackageWithoutAMarkIsNotSold) {
 }
 
 TEST_F(Offers, TheTimeLeftIsToldInItsLargestUnit) {
-    for (const std::string unit : {"day", "hour", "minute", "second"}) player.setUIText("general_" + unit, unit);
+    for (const std::string unit : {"day", "hour", "minute", "second"})
+        player.setUIText("general_" + unit, unit);
     player.setUIText("start_pack_info", "left");
-    const std::pair<double, const char*> cases[] = {
-        {86400, "1day left"}, {86399, "23hour left"}, {3599, "59minute left"}, {1, "1second left"}, {0, ""}, {-9, ""}};
+    const std::pair<double, const char*> cases[] = {{86400, "1day left"},
+                                                    {86399, "23hour left"},
+                                                    {3599, "59minute left"},
+                                                    {1, "1second left"},
+                                                    {0, ""},
+                                                    {-9, ""}};
     for (const auto& [seconds, text] : cases) EXPECT_EQ(StartUpPackageLayer::timeLeftText(seconds), text);
 }
 
