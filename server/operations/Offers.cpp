@@ -72,11 +72,12 @@ constexpr int dailyDiamonds[] = {5, 10, 25};
 
 void mail(Call& call, const Gift& gift) {
     newRecord(call.world, call.player(), "interactions",
-              {{"from_id", "NPC"},
+              {{"from_id", "GM"},
                {"type", std::to_string(gift.type)},
                {"flag", std::to_string(gift.amount)},
                {"content", gift.item.empty() ? secondsOf(call.now) : gift.item},
-               {"message", "구매아이템"}});
+               {"message", language(call) == "kr" ? "패키지 선물이에요. 고맙습니다!"
+                                                  : "From your package. Thank you!"}});
 }
 
 // None when this purchase has been granted before.
