@@ -25,18 +25,20 @@ struct Event {
 
     std::string update(Call& call) const {
         Player& player = call.player();
-        if (call.arguments.has("purchased")) collect(player.figures, call.arguments.number("purchased"));
+        const long long collected = collectedAfter(call.arguments, player.figures);
         for (const auto& [counter, value] : call.arguments.all()) {
-            if (isAmong(counter, gathered) && counter != "collected") player.figures[counter] = value;
+            if (isAmong(counter, gathered)) player.figures[counter] = value;
             if (isAmong(counter, rewards)) player.tables["events"][name][counter] = value;
         }
+        if (isAmong("collected", gathered)) player.figures["collected"] = std::to_string(collected);
         return "OK";
     }
 
-    // A device only repeats how many snowflakes were ever collected: each rise of the balance counts here.
-    static void collect(Record& figures, long long balance) {
-        const long long gained = std::max(balance - number(figures, "purchased"), 0LL);
-        figures["collected"] = std::to_string(number(figures, "collected") + gained);
+    // Of the snowflakes that were ever collected a device only repeats what it was told: each rise of its
+    // balance counts here.
+    static long long collectedAfter(const Arguments& sent, const Record& figures) {
+        const long long gained = std::max(sent.number("purchased") - number(figures, "purchased"), 0LL);
+        return std::max(number(figures, "collected") + gained, sent.number("collected"));
     }
 
     std::string gatherOne(Call& call) const {

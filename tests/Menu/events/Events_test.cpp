@@ -16,7 +16,8 @@ TEST_F(EventRewardsTest, EachIsMailedWhenItIsReachedAndOnlyOnce) {
         {SeasonalEvent::Wreath,
          {20000, 1, 1, 1},
          {20000, 1, 1, 1, 1, 1, 1},
-         {"type=24 flag=100000 content=1462871021", "type=15 flag=1", "type=23 flag=1 content=event_candy_2"}},
+         {"type=24 flag=100000 content=1462871021", "type=15 flag=1",
+          "type=23 flag=1 content=event_candy_2"}},
         // It is what was collected that counts, not what is left to spend.
         {SeasonalEvent::Christmas,
          {9000, 1225, 1},
