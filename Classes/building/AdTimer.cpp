@@ -21,8 +21,8 @@ std::string adInfoText(bool videoReady) {
 static void showAd(Building& building) {
     ShopLayer* shop = building.storeys().groundShop();
     if (!shop) return;
-    const bool ready = StoreVal::shared()->adAvailable && shop->isAdCached();
-    shop->setAdvertisement(ready);
+    const bool ready = StoreVal::shared()->adAvailable && AdStand::isAdCached();
+    shop->adStand.setAdvertisement(ready);
 
     auto* question = building.display()->child<InfoBox>(InfoBox::watchAd);
     if (!question) return;

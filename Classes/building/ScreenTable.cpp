@@ -20,9 +20,11 @@
 #include "Classes/Menu/offers/StartUpPackageLayer.h"
 #include "Classes/Menu/prizes/AttendanceLayer.h"
 #include "Classes/Menu/prizes/RandomBoxLayer.h"
+#include "Classes/Menu/prizes/GachaLayer.h"
 #include "Classes/Menu/quests/AchievementLayer.h"
 #include "Classes/Menu/quests/QuestLayer.h"
 #include "Classes/Menu/settings/OptionLayer.h"
+#include "Classes/Menu/shop/BeautyLayer.h"
 #include "Classes/Menu/shop/MainShopLayer.h"
 #include "Classes/building/hud/ChattingLayer.h"
 #include "Classes/building/hud/CustomUIView.h"
@@ -31,6 +33,7 @@
 #include "Classes/data/rules/SeasonalEvents.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
+#include "Classes/floors/ShopLayer.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/minigames/cooking/CookingGame.h"
@@ -96,9 +99,18 @@ Row row(Building& building, const screen::WorkProgress& to) {
     return {make<ExtendFloorInfoLayer>(to, building.storeys().view().scale()), modePopup, 100};
 }
 
-Row row(Building&, const screen::Gacha&) { return {}; }
+Row row(Building& building, const screen::Gacha& to) {
+    ShopLayer* shop = building.storeys().groundShop();
+    return shop ? Row{make<GachaLayer>(*shop, to.premium ? gachaPremium : gachaNormal), modePopup} : Row{};
+}
 
-Row row(Building&, const screen::Beauty&) { return {}; }
+Row row(Building& building, const screen::Beauty& to) {
+    ShopLayer* shop = building.storeys().groundShop();
+    if (!shop || !session().isOwner) return {};
+    const Treatment treatment = to.tanning ? Treatment::tanning : Treatment::dyeing;
+    if (to.fromAfar) shop->salon.comeFromAfar(treatment);
+    return {make<BeautyLayer>(*shop, treatment), modePopup, 10};
+}
 
 Row row(Building&, const screen::Chat&) { return {make<ChattingLayer>(), modePopup, 100}; }
 

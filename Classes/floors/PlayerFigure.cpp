@@ -34,7 +34,7 @@ void PlayerFigure::remove() {
 void PlayerFigure::standOn(GameFloor& storey, Person* figure, Vec2 place, int z) {
     remove();
     figure_ = storey.objectLayer()->put(figure, {.at = place, .z = z});
-    if (ShopLayer* shop = storeys_.groundShop()) shop->playerLeft();
+    if (ShopLayer* shop = storeys_.groundShop()) shop->salon.playerLeft();
 }
 
 void PlayerFigure::loadUserAvatar() {

@@ -83,6 +83,7 @@ struct Gacha {
 };
 struct Beauty {
     bool tanning = false;
+    bool fromAfar = false; // the figure and the view are brought there first
 };
 
 // --- Of the head-up display

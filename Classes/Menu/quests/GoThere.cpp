@@ -185,7 +185,7 @@ Way wayOf(int quest, int slot) {
         {{2524}, {cardView(screen::Cards::guests)}},
         {{2526}, {{}, shop(interior, 0, doughnutShop, "normal_floor_displaycase021")}},
         {{2527, 2532}, {cardView(screen::Cards::synthesis)}},
-        {{2530}, {{screen::Beauty{false}}, {screen::Beauty{true}}}},
+        {{2530}, {{screen::Beauty{.fromAfar = true}}, {screen::Beauty{.tanning = true, .fromAfar = true}}}},
         {{2531}, {{}, shop(interior, 0, doughnutShop, "normal_floor_flower004")}},
         {{2533}, {{}, newStorey(1)}},
         {{2534}, {{}, newStorey(2)}},

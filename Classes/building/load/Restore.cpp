@@ -8,6 +8,7 @@
 #include "Classes/data/rules/Hearts.h"
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/floors/ShopLayer.h"
 #include "Classes/floors/Storeys.h"
 
 void readUser(Site site, std::string_view answer) {
@@ -26,7 +27,9 @@ void readFloors(Site site, std::string_view answer) {
     FloorDataManager& records = *FloorDataManager::shared();
     records.floors.clear();
     records.setFloorData(answer);
-    site.building.storeys().assemble(session().isOwner);
+    Storeys& storeys = site.building.storeys();
+    storeys.assemble(session().isOwner);
+    storeys.groundShop()->load();
 }
 
 void readFurniture(Site site, std::string_view answer) {

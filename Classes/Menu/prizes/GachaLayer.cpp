@@ -1,0 +1,197 @@
+#include "Classes/Menu/prizes/GachaLayer.h"
+
+#include "Classes/Menu/parts/PrizePanel.h"
+#include "Classes/Menu/parts/PrizeStrip.h"
+#include "Classes/Menu/parts/RewardIcon.h"
+#include "Classes/Menu/prizes/PrizeDetail.h"
+#include "Classes/data/rules/Purchase.h"
+#include "Classes/floors/ShopLayer.h"
+#include "Classes/ui/FunctionManager.h"
+#include "Classes/ui/shows/SceneShow.h"
+#include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/InfoBox.h"
+#include "Classes/ui/widgets/TapPopup.h"
+#include "engine/scene/Particles.h"
+
+#include <cmath>
+
+using namespace engine;
+
+static constexpr Vec2 screenMiddle{640, 360};
+
+static Vec2 middleOf(const Node& node) { return {node.size().w / 2, node.size().h / 2}; }
+
+GachaLayer::GachaLayer(ShopLayer& shop, eGachaType type) : shop_(&shop), gachaType_(type) {}
+
+void GachaLayer::onEnter() {
+    UpperLayer::onEnter();
+    const auto failed = [this] {
+        close(modeBuilding);
+        showNetworkError();
+    };
+    const auto arrived = [this, failed, deaf = hold(),
+                          turning = building()->hold(Wait::turning)](const std::string& answer) {
+        auto offer = gacha::readOffer(answer);
+        if (!offer) return failed();
+        offer_ = std::move(*offer);
+        showItemList();
+    };
+    Query("gatcha_item_all?").add("gatcha_type", gachaType_).send({.owner = this, .done = arrived, .failed = failed});
+}
+
+void GachaLayer::onExit() {
+    FunctionManager::removeSpriteFrame_Furniture_icon();
+    FunctionManager::removeSpriteFrame_Avatar_icon();
+    UpperLayer::onExit();
+}
+
+void GachaLayer::touchBegan(const Touch& touch) {
+    touchMoved_ = false;
+    UpperLayer::touchBegan(touch);
+}
+
+void GachaLayer::touchMoved(const Touch& touch) {
+    const Vec2 way = touch.at() - touch.start();
+    touchMoved_ |= std::hypot(way.x, way.y) > 30;
+}
+
+// --- The list
+
+static Control stripButton(PrizeStrip& strip, const std::string& name, float x) {
+    return {.picture = strip.put(storeyPicture(name + "1.png"), {.at = {x, PrizeStrip::buttonLine}, .z = 1}),
+            .normal = name + "1.png",
+            .pressed = name + "2.png",
+            .acts = Acts::onRelease};
+}
+
+static Node* badgeOf(int grade) {
+    if (grade != gacha::rare && grade != gacha::limited) return nullptr;
+    const bool rare = grade == gacha::rare;
+    Sprite* badge = storeyPicture(rare ? "Temp/Icon_Rare.png" : "Temp/Icon_Bonus.png");
+    badge->put(textLabel(rare ? "gacha_rare" : "limited", rimmed(28, rare ? black : Color{155, 1, 4})),
+               {.at = middleOf(*badge), .z = 1});
+    badge->setRotation(-10);
+    badge->setScale(0.7f);
+    return badge;
+}
+
+void GachaLayer::showItemList() {
+    add(strip_ = make<PrizeStrip>("gacha_info"), 5);
+    for (const gacha::Prize& prize : offer_.prizes) addPrize(prize);
+
+    Control cancel = stripButton(*strip_, "UI/Dialog/Button_Gray_5_", 490);
+    cancel.picture->put(textLabel("general_cancel", rimmed(30, greyInk)), {.at = middleOf(*cancel.picture), .z = 10});
+    cancel.tapped = [this] { close(modeBuilding); };
+    controls.add(std::move(cancel));
+    addDrawButton();
+}
+
+// Icons come in all sizes, so each stands on a slot that takes the tap.
+void GachaLayer::addPrize(const gacha::Prize& prize) {
+    Node* icon = rewardIcon(prize.reward);
+    if (!icon) return strip_->append(nullptr, 0);
+    auto* slot = make<Sprite>();
+    slot->setSize({130, 130});
+    slot->put(icon, {.at = middleOf(*slot)});
+    strip_->append(slot, prize.reward.amount, badgeOf(prize.grade));
+    controls.add({.picture = slot,
+                  .tapped = [this, prize] { popupItemDetail(prize); },
+                  .enabled = [this] { return !touchMoved_; },
+                  .acts = Acts::onRelease});
+}
+
+std::optional<Price> GachaLayer::price() const { return shop_ ? shop_->machines.price(gachaType_) : std::nullopt; }
+
+// It is dark, and does nothing, until the price is known.
+void GachaLayer::addDrawButton() {
+    Control draw = stripButton(*strip_, "UI/Dialog/Button_Green_1_", 790);
+    Node* button = draw.picture;
+    const auto [w, h] = button->size();
+    button->put(storeyPicture(gachaType_ == gachaNormal ? "UI/Dialog/Quest/Reward_Icon_Coin.png"
+                                                        : "UI/Dialog/Quest/Reward_Icon_Cash.png"),
+                {.at = {0.1f * w, h / 2}, .anchor = Vec2{0, 0.5f}, .z = 3});
+    Label* caption = button->put(textLabel("random_open", rimmed(30, {42, 128, 46})),
+                                 {.at = {0.9f * w, h / 2}, .anchor = Vec2{1, 0.5f}, .z = 10});
+    const auto setPrice = [this, button, caption](float) {
+        button->setColor(price() ? white : Color{127, 127, 127});
+        if (!price()) return;
+        caption->setText(std::to_string(price()->amount));
+        button->unschedule("price");
+    };
+    button->schedule("price", 0, setPrice);
+    setPrice(0);
+    draw.enabled = [this] { return price().has_value(); };
+    draw.tapped = [this] { startDraw(); };
+    controls.add(std::move(draw));
+}
+
+void GachaLayer::popupItemDetail(const gacha::Prize& prize) {
+    auto* detail = make<PrizeDetail>(prize);
+    detail->closed = [this] { strip_->setScrolls(true); };
+    strip_->setScrolls(false);
+    add(detail, 6);
+}
+
+// --- The draw
+
+void GachaLayer::startDraw() {
+    controls.clear();
+    std::exchange(strip_, nullptr)->remove();
+    const Purchase draw{.price = *price()};
+    if (draw.refusal()) return refuse(draw.price.diamonds);
+    draw.pay();
+    gacha::deliver(offer_.pick, {.owner = this, .done = [self = Weak<GachaLayer>(this), deaf = hold(),
+                                                         turning = building()->hold(Wait::turning)](const std::string&) {
+                                     if (self && self->inScene()) self->gachaAction();
+                                 }});
+}
+
+void GachaLayer::refuse(bool diamonds) {
+    InfoBox* box = InfoBox::create();
+    diamonds ? box->SetUI_Cash() : box->SetUI_Gold();
+    box->restoreMode = modeBuilding;
+    Building& stage = *building();
+    close(modeFull);
+    stage.display()->add(box, 99999, InfoBox::lackOfGold);
+}
+
+void GachaLayer::gachaAction() {
+    const char* scene = gachaType_ == gachaNormal ? "Gacha_box_normal" : "Gacha_box_premium";
+    Node* holder = put(make<Node>(), {.z = 100});
+    holder->put(playScene(scene, scene).node, {.at = screenMiddle});
+    holder->run(act::sequence({act::delay(5.5f), act::call([this] { rewardItem(); }), act::removeSelf()}));
+}
+
+static void burstOver(Node& panel) {
+    using namespace act;
+    FrameAnimation pang{.seconds = 0.1f};
+    for (int number = 2; number <= 11; ++number)
+        pang.frames.push_back(pictures().file((number < 10 ? "Effect/LevelUp/pang_0" : "Effect/LevelUp/pang_") +
+                                              std::to_string(number) + ".png"));
+    const auto sparks = [&](const char* file, int z) {
+        return ShowPart{.place = {panel.size().w / 2, panel.size().h},
+                        .scale = 0.7f,
+                        .z = z,
+                        .tracks = {{delay(14_f), show(), scaleTo(0.5f, 1.4f)}},
+                        .hidden = true,
+                        .node = Particles::file(file)};
+    };
+    playShow(panel, {{.picture = "Effect/LevelUp/pang_01.png",
+                      .place = middleOf(panel),
+                      .z = 1,
+                      .tracks = {{delay(13_f), show(), frames(pang), fadeOut(0.5f)}},
+                      .hidden = true},
+                     sparks("Effect/LevelUp/particle_1.plist", -1),
+                     sparks("Effect/LevelUp/particle_2.plist", -2)});
+}
+
+void GachaLayer::rewardItem() {
+    const Reward& won = offer_.pick.reward;
+    auto* panel = make<PrizePanel>(PrizePanel::Prize{rewardIcon(won), "x" + std::to_string(won.amount)}, "general_receive");
+    add(panel, 15);
+    controls.add(panel->button([this] { close(modeBuilding); }));
+    panel->setScale(15);
+    panel->run(act::sequence({act::scaleTo(1_f, 0.2f), ease::backOut(act::scaleTo(10_f, 1.125f)),
+                              ease::backOut(act::scaleTo(3_f, 1))}));
+    burstOver(*panel);
+}

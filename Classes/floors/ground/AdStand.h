@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/system/VideoAds.h"
+
+class Floor;
+namespace engine {
+class Sprite;
+}
+
+// The ground shop's sign that offers a video, and the gift for having watched one. The newest of them is the
+// video player's one listener.
+class AdStand : engine::VideoAdListener {
+public:
+    explicit AdStand(Floor& shop);
+    AdStand(const AdStand&) = delete;
+    ~AdStand() override;
+
+    static bool isAdCached(); // a video is ready
+    static void playVideo();
+
+    void displayAd();
+    // Told once a second. While the sign is on, its prize changes each time.
+    void setAdvertisement(bool on);
+    // Asks whether to watch; the building's tick keeps the question up to date.
+    void offer();
+
+private:
+    void adChanged(std::string_view zone, bool available) override;
+    void adRewarded(std::string_view zone, bool success, std::string_view currency, int amount) override;
+    void createRewardInfoBox();
+
+    Floor& shop_;
+    engine::Sprite *adSign_ = nullptr, *rewardIcon_ = nullptr;
+};

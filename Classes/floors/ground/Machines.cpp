@@ -1,0 +1,34 @@
+#include "Classes/floors/ground/Machines.h"
+
+#include "Classes/floors/ShopLayer.h"
+#include "Classes/ui/shows/SceneShow.h"
+#include "Classes/ui/widgets/Style.h"
+
+using namespace engine;
+
+void Machines::get_gacha_price() {
+    const auto arrived = [this](const std::string& answer) {
+        gachaPrices_ = gacha::readPrices(answer);
+        const auto told = [&](eGachaType type) { return std::to_string(price(type).value_or(Price{}).amount); };
+        addPlate(Boutique::adStand, "FREE");
+        addPlate(Boutique::normalStand, told(gachaNormal), "UI/Dialog/UnderGroundingShop/Icon_Coin.png");
+        addPlate(Boutique::premiumStand, told(gachaPremium), "UI/Dialog/UnderGroundingShop/Icon_Cash.png");
+    };
+    Query("gatcha_price_all?").send({.owner = &shop_, .done = arrived});
+}
+
+void Machines::addPlate(int stand, const std::string& caption, const char* icon) {
+    const float x = shop_.boutique.machineStands[stand]->box().middle().x - 25;
+    Sprite* plate = shop_.objectLayer()->put(shopPicture("namelabel"), {.at = {x, 70.5f}, .z = 130});
+    const float middle = plate->size().h / 2;
+    plate->put(styledLabel(caption, {.size = 25}), {.at = {125, middle}, .anchor = Vec2{1, 0.5f}, .z = 13});
+    if (icon) plate->put(storeyPicture(icon), {.at = {5, middle}, .z = 12});
+}
+
+void Machines::displayGacha() {
+    const auto display = [this](const char* scene, float x, int z) {
+        shop_.objectLayer()->put(playScene(scene, scene).node, {.at = {x, 100}, .anchor = Vec2{0.5f, 0}, .z = z});
+    };
+    display("Floor_Gacha_normal", 725, 125);
+    display("Floor_Gacha_premium", 1025, 128);
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+class Person;
+
+// Makes a bare shop dummy of a figure, with the arms of its gender.
+void Set_mannequin(Person& figure);
