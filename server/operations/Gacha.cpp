@@ -12,7 +12,7 @@ static std::string prices(Call&) { return "##1\n1\n5000\n##2\n2\n20\n"; }
 // The request names nobody, so the world counts the draws and its country gives the language.
 static std::string prizes(Call& call) {
     const std::string columns =
-        std::string("kind tag ") + (call.world.figures["country"] == "kr" ? "kr" : "en") + " amount grade";
+        call.world.figures["country"] == "kr" ? "kind tag kr amount grade" : "kind tag en amount grade";
     std::vector<std::string> rows;
     std::vector<double> chances;
     std::string answer;

@@ -36,6 +36,8 @@ const Service& serviceOf(Treatment treatment) {
 
 // --- Coming and going
 
+Person* Salon::figure() const { return shopAvatar_.get(); }
+
 void Salon::stepIn() {
     constexpr int shopEntered = 550950;
     if (!shop_.building()->storeys().playerFigure()) return;

@@ -13,7 +13,7 @@ public:
     explicit Salon(ShopLayer& shop) : shop_(shop) {}
 
     // None while it is on a storey above.
-    Person* figure() const { return shopAvatar_.get(); }
+    Person* figure() const;
     bool isBusy() const { return busy_; } // with chair or booth
 
     void stepIn();
