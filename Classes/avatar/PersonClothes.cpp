@@ -1,8 +1,8 @@
 // What a figure wears: clothes, hats and colours, and the rules of the wardrobe.
 
 #include "Classes/StoreVal.h"
-#include "Classes/avatar/Outfit.h"
 #include "Classes/avatar/HairTones.h"
+#include "Classes/avatar/Outfit.h"
 #include "Classes/avatar/Person.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "engine/system/Log.h"

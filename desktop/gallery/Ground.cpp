@@ -27,24 +27,30 @@ static ShopLayer& groundShop(Node& stage, float scale, Vec2 middle) {
 }
 
 static Show treatment(std::string name, beauty::Color color) {
-    return {std::move(name), [=](Node& stage) {
-                const bool dyeing = color.treatment == Treatment::dyeing;
-                ShopLayer& shop = groundShop(stage, 1, {150, 400});
-                Person* guest = shop.objectLayer()->put(guestOf(2, dyeing ? storeyScale : -storeyScale),
-                                                        {.at = dyeing ? Vec2{1530, 54} : Vec2{1690, 36}, .z = strollingZ});
-                if (dyeing) guest->setSitAction();
-                shop.boutique.removeSparkle(color.treatment);
-                (dyeing ? playDyeing : playTanning)({shop.boutique, *guest, color, [&shop] { shop.remove(); }});
-            }};
+    return {
+        std::move(name), [=](Node& stage) {
+            const bool dyeing = color.treatment == Treatment::dyeing;
+            ShopLayer& shop = groundShop(stage, 1, {150, 400});
+            Person* guest =
+                shop.objectLayer()->put(guestOf(2, dyeing ? storeyScale : -storeyScale),
+                                        {.at = dyeing ? Vec2{1530, 54} : Vec2{1690, 36}, .z = strollingZ});
+            if (dyeing) guest->setSitAction();
+            shop.boutique.removeSparkle(color.treatment);
+            (dyeing ? playDyeing : playTanning)({shop.boutique, *guest, color, [&shop] { shop.remove(); }});
+        }};
 }
 
 static void mannequins(Node& stage) {
-    for (const int gender : {1, 2}) Set_mannequin(*stage.put(guestOf(gender, 1), {.at = {340 + 200.0f * float(gender), 200}}));
+    for (const int gender : {1, 2})
+        Set_mannequin(*stage.put(guestOf(gender, 1), {.at = {340 + 200.0f * float(gender), 200}}));
 }
 
 static const Page ground{"Ground shop",
                          {
-                             {"the storey", [](Node& stage) { groundShop(stage, 0.55f, {640, 360}); }},
+                             {"the storey",
+                              [](Node& stage) {
+                                  groundShop(stage, 0.55f, {640, 360});
+                              }},
                              treatment("dyeing", {Treatment::dyeing, 2}),
                              treatment("premium dyeing", {Treatment::dyeing, 8}),
                              treatment("tanning", {Treatment::tanning, 7}),

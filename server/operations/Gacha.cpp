@@ -27,7 +27,8 @@ static std::string prizes(Call& call) {
     call.world.figures["gacha_draws"] = std::to_string(draw);
     std::seed_seq seed{draw, static_cast<long long>(call.now)};
     std::mt19937 luck(seed);
-    return answer + "##itempick\n" + rows[std::discrete_distribution<size_t>(chances.begin(), chances.end())(luck)];
+    return answer + "##itempick\n" +
+           rows[std::discrete_distribution<size_t>(chances.begin(), chances.end())(luck)];
 }
 
 static std::string saleList(Call&) { return "1\n1\ntop_004\n0\n0\n2\n4\nnormal_floor_flower005\n0\n0\n"; }

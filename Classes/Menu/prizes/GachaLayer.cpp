@@ -36,7 +36,9 @@ void GachaLayer::onEnter() {
         offer_ = std::move(*offer);
         showItemList();
     };
-    Query("gatcha_item_all?").add("gatcha_type", gachaType_).send({.owner = this, .done = arrived, .failed = failed});
+    Query("gatcha_item_all?")
+        .add("gatcha_type", gachaType_)
+        .send({.owner = this, .done = arrived, .failed = failed});
 }
 
 void GachaLayer::onExit() {
@@ -80,7 +82,8 @@ void GachaLayer::showItemList() {
     for (const gacha::Prize& prize : offer_.prizes) addPrize(prize);
 
     Control cancel = stripButton(*strip_, "UI/Dialog/Button_Gray_5_", 490);
-    cancel.picture->put(textLabel("general_cancel", rimmed(30, greyInk)), {.at = middleOf(*cancel.picture), .z = 10});
+    cancel.picture->put(textLabel("general_cancel", rimmed(30, greyInk)),
+                        {.at = middleOf(*cancel.picture), .z = 10});
     cancel.tapped = [this] { close(modeBuilding); };
     controls.add(std::move(cancel));
     addDrawButton();
@@ -100,7 +103,9 @@ void GachaLayer::addPrize(const gacha::Prize& prize) {
                   .acts = Acts::onRelease});
 }
 
-std::optional<Price> GachaLayer::price() const { return shop_ ? shop_->machines.price(gachaType_) : std::nullopt; }
+std::optional<Price> GachaLayer::price() const {
+    return shop_ ? shop_->machines.price(gachaType_) : std::nullopt;
+}
 
 // It is dark, and does nothing, until the price is known.
 void GachaLayer::addDrawButton() {
@@ -140,8 +145,9 @@ void GachaLayer::startDraw() {
     const Purchase draw{.price = *price()};
     if (draw.refusal()) return refuse(draw.price.diamonds);
     draw.pay();
-    gacha::deliver(offer_.pick, {.owner = this, .done = [self = Weak<GachaLayer>(this), deaf = hold(),
-                                                         turning = building()->hold(Wait::turning)](const std::string&) {
+    gacha::deliver(offer_.pick, {.owner = this,
+                                 .done = [self = Weak<GachaLayer>(this), deaf = hold(),
+                                          turning = building()->hold(Wait::turning)](const std::string&) {
                                      if (self && self->inScene()) self->gachaAction();
                                  }});
 }
@@ -166,8 +172,9 @@ static void burstOver(Node& panel) {
     using namespace act;
     FrameAnimation pang{.seconds = 0.1f};
     for (int number = 2; number <= 11; ++number)
-        pang.frames.push_back(pictures().file((number < 10 ? "Effect/LevelUp/pang_0" : "Effect/LevelUp/pang_") +
-                                              std::to_string(number) + ".png"));
+        pang.frames.push_back(
+            pictures().file((number < 10 ? "Effect/LevelUp/pang_0" : "Effect/LevelUp/pang_") +
+                            std::to_string(number) + ".png"));
     const auto sparks = [&](const char* file, int z) {
         return ShowPart{.place = {panel.size().w / 2, panel.size().h},
                         .scale = 0.7f,
@@ -187,7 +194,8 @@ static void burstOver(Node& panel) {
 
 void GachaLayer::rewardItem() {
     const Reward& won = offer_.pick.reward;
-    auto* panel = make<PrizePanel>(PrizePanel::Prize{rewardIcon(won), "x" + std::to_string(won.amount)}, "general_receive");
+    auto* panel = make<PrizePanel>(PrizePanel::Prize{rewardIcon(won), "x" + std::to_string(won.amount)},
+                                   "general_receive");
     add(panel, 15);
     controls.add(panel->button([this] { close(modeBuilding); }));
     panel->setScale(15);

@@ -48,7 +48,8 @@ Sprite* tileOf(beauty::Color color) {
     tile->put(storeyPicture(color.premium() ? "UI/Dialog/UnderGroundingShop/Icon_Cash.png"
                                             : "UI/Dialog/UnderGroundingShop/Icon_Coin.png"),
               {.at = {28, 29.5f}, .scale = 0.7f});
-    tile->put(ticketIcon(beauty::ticketKind(color.treatment, color.premium())), {.at = {55, 131.5f}, .z = 11, .scale = 0.6f});
+    tile->put(ticketIcon(beauty::ticketKind(color.treatment, color.premium())),
+              {.at = {55, 131.5f}, .z = 11, .scale = 0.6f});
     tile->put(storeyPicture(color.swatch()), {.at = {85, 101.5f}});
     tile->put(styledLabel(color.name(), {.size = 25, .color = darkInk, .outline = white, .outlineWidth = 3}),
               {.at = {85, 173.5f}});
@@ -61,12 +62,14 @@ public:
     ColorBox(const char* title, const char* text, beauty::Color color, Tapped yes = nullptr) {
         add(panel);
         panel->setTitle(textOf(title))->setX(45);
-        panel->setText(textOf(text, {{"@@@", color.name()}}), {340, yes ? 245.0f : 215.0f})->setTextColor(darkInk);
+        panel->setText(textOf(text, {{"@@@", color.name()}}), {340, yes ? 245.0f : 215.0f})
+            ->setTextColor(darkInk);
         addButton(*this, "UI/Dialog/Button_Gray_5_", textLabel("general_cancel", rimmed(32, {51, 47, 38})),
                   {.at = {yes ? 520.0f : 640.0f, 235}, .z = 2}, [this] { close(); });
         if (yes)
-            addButton(*this, "UI/Dialog/Button_Green_1_", textLabel("general_confirm", rimmed(32, buttonGreen)),
-                      {.at = {760, 235}, .z = 2}, std::move(yes));
+            addButton(*this, "UI/Dialog/Button_Green_1_",
+                      textLabel("general_confirm", rimmed(32, buttonGreen)), {.at = {760, 235}, .z = 2},
+                      std::move(yes));
     }
 
     DialogPanel* const panel = make<DialogPanel>();
@@ -79,7 +82,8 @@ public:
 BeautyLayer::BeautyLayer(ShopLayer& shop, Treatment treatment) : shop_(&shop), treatment_(treatment) {
     const Page& page = pageOf(treatment);
     put(storeyPicture("UI/Dialog/Beauty/BeautyShop_BG_1.png"), {.at = {640, 360}});
-    put(storeyPicture(StoreVal::shared()->getSpritelanguage(page.title)), {.at = {135, 605}, .anchor = leftMiddle});
+    put(storeyPicture(StoreVal::shared()->getSpritelanguage(page.title)),
+        {.at = {135, 605}, .anchor = leftMiddle});
     addCross(*this, {.at = {1159, 615}, .z = 6}, 127, [this] { exitBeautyLayer(); });
     addButton(*this, "UI/Dialog/Button_Green_1_", textLabel(page.caption, rimmed(32, buttonGreen)),
               {.at = {265, 140}, .z = 10}, [this] { askToPay(); });
@@ -95,7 +99,8 @@ void BeautyLayer::getAvatar() {
 }
 
 void BeautyLayer::addTickets(bool premium, float x) {
-    const int kind = beauty::ticketKind(treatment_, premium), count = StoreVal::shared()->mi_beauty_ticket[kind];
+    const int kind = beauty::ticketKind(treatment_, premium),
+              count = StoreVal::shared()->mi_beauty_ticket[kind];
     put(ticketIcon(kind), {.at = {x, 223}, .z = 4, .scale = 0.4f});
     put(styledLabel(count > 99 ? ":99+" : ":" + std::to_string(count), rimmed(32, black)),
         {.at = {x + 25, 223}, .anchor = leftMiddle, .z = 4});
@@ -113,7 +118,8 @@ void BeautyLayer::addTiles() {
     for (int column = 1; column <= columns; ++column)
         for (const int number : {column, columns + column}) {
             const beauty::Color color{treatment_, number};
-            controls.add({.picture = list->append(tileOf(color)), .tapped = [this, color] { choose(color); }});
+            controls.add(
+                {.picture = list->append(tileOf(color)), .tapped = [this, color] { choose(color); }});
         }
 }
 
@@ -144,9 +150,11 @@ void BeautyLayer::info_Box() {
     const Price price = selectedColor_->price();
     Sprite* frame = box->panel->put(storeyPicture("UI/Dialog/Confirm/Frame_Money.png"), {.at = {330, 165}});
     const auto [w, h] = frame->size();
-    frame->put(storeyPicture(price.diamonds ? "UI/Dialog/Confirm/Icon_Cash.png" : "UI/Dialog/Confirm/Icon_Coin.png"),
-               {.at = {0, h / 2}, .anchor = leftMiddle});
-    frame->put(styledLabel(std::to_string(price.amount), {.size = 28}), {.at = {w - 19.5f, h / 2 - 1}, .anchor = rightMiddle});
+    frame->put(
+        storeyPicture(price.diamonds ? "UI/Dialog/Confirm/Icon_Cash.png" : "UI/Dialog/Confirm/Icon_Coin.png"),
+        {.at = {0, h / 2}, .anchor = leftMiddle});
+    frame->put(styledLabel(std::to_string(price.amount), {.size = 28}),
+               {.at = {w - 19.5f, h / 2 - 1}, .anchor = rightMiddle});
 }
 
 // Who keeps the ticket is asked for the money instead.
@@ -159,7 +167,8 @@ void BeautyLayer::info_Box_fromGift(int ticket) {
     box->closed = [this] { info_Box(); };
     add(box, 10);
     box->panel->put(ticketIcon(ticket), {.at = {320, 170}, .z = 1, .scale = 0.75f});
-    box->panel->put(styledLabel("x1", rimmed(32, darkInk)), {.at = {390, 160}, .anchor = rightMiddle, .z = 3});
+    box->panel->put(styledLabel("x1", rimmed(32, darkInk)),
+                    {.at = {390, 160}, .anchor = rightMiddle, .z = 3});
 }
 
 void BeautyLayer::payWithMoney() {

@@ -3,6 +3,8 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
 
+#include <span>
+
 namespace beauty {
 
 // How the names of their swatches end.

@@ -5,7 +5,6 @@
 #include "Classes/data/rules/Price.h"
 
 #include <optional>
-#include <span>
 #include <string>
 
 enum class Treatment { dyeing, tanning };

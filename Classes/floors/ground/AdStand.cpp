@@ -14,7 +14,8 @@
 using namespace engine;
 
 static constexpr std::string_view adZone = "v4vc";
-static constexpr const char *signOff = "Floor/Shop/advertisement_off.png", *signOn = "Floor/Shop/advertisement_on.png";
+static constexpr const char *signOff = "Floor/Shop/advertisement_off.png",
+                            *signOn = "Floor/Shop/advertisement_on.png";
 static constexpr const char* rewardIcons[] = {"UI/Dialog/Mail/Mail_Cash.png", "UI/Dialog/Mail/Mail_Coin.png",
                                               "UI/Dialog/Mail/Mail_Heart.png"};
 
@@ -41,10 +42,11 @@ void AdStand::displayAd() {
 }
 
 void AdStand::setAdvertisement(bool on) {
+    static Dice looks{1}; // its own, as a sign must not change what the game rolls
     if (!adSign_) return;
     if (on != rewardIcon_->visible()) adSign_->setFile(on ? signOn : signOff);
     rewardIcon_->setVisible(on);
-    if (on) rewardIcon_->setFile(rewardIcons[dice().below(int(std::size(rewardIcons)))]);
+    if (on) rewardIcon_->setFile(rewardIcons[looks.below(int(std::size(rewardIcons)))]);
 }
 
 // The box on top of the stack must not lie hidden below another popup.
@@ -56,8 +58,8 @@ static void showBox(Building& building, InfoBox* box) {
 void AdStand::offer() {
     const bool cached = isAdCached();
     InfoBox* box = InfoBox::create();
-    box->setUI_generalOKCancel(textOf("ad_watch_title"), textOf(cached ? "ad_watch_info" : "ad_not_available"),
-                               InfoBox::watchAd);
+    box->setUI_generalOKCancel(textOf("ad_watch_title"),
+                               textOf(cached ? "ad_watch_info" : "ad_not_available"), InfoBox::watchAd);
     box->setConfirmButtonEnabled(cached && StoreVal::shared()->adAvailable);
     box->confirmed = [] { isAdCached() ? playVideo() : InfoBox::showNoAd(); };
     showBox(*shop_.building(), box);
@@ -93,7 +95,8 @@ void AdStand::createRewardInfoBox() {
         box->setUI_getItem(textOf("ad_reward_title"), textOf("ad_reward_info"), prize.type, prize.amount);
         showBox(*shown, box);
     };
-    interactions::send(interactions::make(prize.type, prize.amount, textOf("mail_send_message3", {{"@@@", sender}}),
-                                          player.kakaoId, sender),
+    interactions::send(interactions::make(prize.type, prize.amount,
+                                          textOf("mail_send_message3", {{"@@@", sender}}), player.kakaoId,
+                                          sender),
                        Keep::OnSuccess, {.owed = true, .done = arrived});
 }

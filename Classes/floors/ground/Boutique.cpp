@@ -36,14 +36,16 @@ Boutique::Boutique(Floor& storey) : layer_(*storey.objectLayer()) {
 void Boutique::cover() {
     constexpr int columns = 18, rows = 10, firstOfSalon = 11;
     const auto covering = [](int column, const char* ofShop, const char* ofSalon, const char* atlas) {
-        return column < firstOfSalon ? shopPicture(ofShop) : Furniture::create(ofSalon, atlas, Furniture::full);
+        return column < firstOfSalon ? shopPicture(ofShop)
+                                     : Furniture::create(ofSalon, atlas, Furniture::full);
     };
     for (int column = 0; column < columns; ++column)
         for (int row = 0; row < rows; ++row)
             layer_.put(covering(column, "gacha_tile", "modern_tile_basic002", "Furniture/tile_atlas"),
                        {.at = cellPlace(column, row), .anchor = bottomMiddle, .z = 1, .scale = 1.02f});
     for (int column = 0; column < columns; ++column) {
-        Sprite* wall = covering(column, "gacha_wall", "modern_wallpaper_basic001", "Furniture/wallpaper_atlas");
+        Sprite* wall =
+            covering(column, "gacha_wall", "modern_wallpaper_basic001", "Furniture/wallpaper_atlas");
         layer_.put(wall, {.at = {float(100 * column + 450), 419}, .z = 2})->setScaleX(1.01f);
     }
 }
@@ -52,7 +54,8 @@ void Boutique::furnishShop() {
     for (const int column : {1, 4, 7, 10}) putFloorItem(shopPicture("gacha_flower_1"), column, 0);
     putFloorItem(shopPicture("gacha_display_1"), 1, 8);
     for (const int column : {2, 5, 8}) {
-        Sprite* palm = Furniture::create("m_swimming_flowerpot001", "Furniture/minigame_atlas", Furniture::full);
+        Sprite* palm =
+            Furniture::create("m_swimming_flowerpot001", "Furniture/minigame_atlas", Furniture::full);
         putFloorItem(palm, column, 8)->setColor({127, 127, 127});
     }
     putFloorItem(shopPicture("gacha_display_2"), 10, 8);
@@ -69,7 +72,8 @@ void Boutique::furnishSalon() {
     putFloorItem(shopPicture("cart"), 15, 9);
     for (const int column : {16, 17}) putFloorItem(shopPicture("table"), column, 9);
 
-    layer_.put(shopPicture("chair"), {.at = cellPlace(14, 2) - Vec2{15, 0}, .anchor = bottomMiddle, .z = 158});
+    layer_.put(shopPicture("chair"),
+               {.at = cellPlace(14, 2) - Vec2{15, 0}, .anchor = bottomMiddle, .z = 158});
     permBody = layer_.put(shopPicture("permbody"), {.at = {1590, 54}, .anchor = bottomMiddle, .z = 154});
     permBack = layer_.put(shopPicture("permback"), {.at = {1530, 244}, .z = 156});
     permFront = layer_.put(shopPicture("permfront"), {.at = {1545, 252}, .z = 158});
@@ -78,12 +82,14 @@ void Boutique::furnishSalon() {
     const Vec2 corner{tanningBody->size().w / 2 + 1790, tanningBody->size().h + 54};
     layer_.put(tanningBody, {.at = corner, .anchor = topRight, .z = 156});
     tanningFront = layer_.put(shopPicture("Tanning_body2"), {.at = corner, .anchor = topRight, .z = 158});
-    tanningDoor = layer_.put(shopPicture("tanningdoor3"),
-                             {.at = tanningBody->box().corner() + Vec2{96, 219}, .anchor = topRight, .z = 159});
+    tanningDoor =
+        layer_.put(shopPicture("tanningdoor3"),
+                   {.at = tanningBody->box().corner() + Vec2{96, 219}, .anchor = topRight, .z = 159});
 }
 
 Sprite* Boutique::putFloorItem(Sprite* item, int column, int row) {
-    return layer_.put(item, {.at = cellPlace(column, row), .anchor = bottomMiddle, .z = (10 - row) * 20 + column});
+    return layer_.put(item,
+                      {.at = cellPlace(column, row), .anchor = bottomMiddle, .z = (10 - row) * 20 + column});
 }
 
 void Boutique::putWallItem(Sprite* item, int column) {

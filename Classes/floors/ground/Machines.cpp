@@ -9,7 +9,9 @@ using namespace engine;
 void Machines::get_gacha_price() {
     const auto arrived = [this](const std::string& answer) {
         gachaPrices_ = gacha::readPrices(answer);
-        const auto told = [&](eGachaType type) { return std::to_string(price(type).value_or(Price{}).amount); };
+        const auto told = [&](eGachaType type) {
+            return std::to_string(price(type).value_or(Price{}).amount);
+        };
         addPlate(Boutique::adStand, "FREE");
         addPlate(Boutique::normalStand, told(gachaNormal), "UI/Dialog/UnderGroundingShop/Icon_Coin.png");
         addPlate(Boutique::premiumStand, told(gachaPremium), "UI/Dialog/UnderGroundingShop/Icon_Cash.png");
@@ -27,7 +29,8 @@ void Machines::addPlate(int stand, const std::string& caption, const char* icon)
 
 void Machines::displayGacha() {
     const auto display = [this](const char* scene, float x, int z) {
-        shop_.objectLayer()->put(playScene(scene, scene).node, {.at = {x, 100}, .anchor = Vec2{0.5f, 0}, .z = z});
+        shop_.objectLayer()->put(playScene(scene, scene).node,
+                                 {.at = {x, 100}, .anchor = Vec2{0.5f, 0}, .z = z});
     };
     display("Floor_Gacha_normal", 725, 125);
     display("Floor_Gacha_premium", 1025, 128);

@@ -12,23 +12,25 @@ void SaleList::read(std::string_view answer) {
     saleLists = {{1, {}}, {2, {}}, {categoryFloor, {}}, {categoryWall, {}}};
     const auto lines = splitLines(answer);
     for (size_t at = 0; at + recordLines <= lines.size(); at += recordLines) {
-        const myshopItemData item{toNumber(lines[at + 1]), std::string(lines[at + 2]), toNumber(lines[at + 3]) != 0,
-                                  toNumber(lines[at + 4])};
-        if (const auto list = saleLists.find(item.category); list != saleLists.end()) list->second.push_back(item);
+        const myshopItemData item{toNumber(lines[at + 1]), std::string(lines[at + 2]),
+                                  toNumber(lines[at + 3]) != 0, toNumber(lines[at + 4])};
+        if (const auto list = saleLists.find(item.category); list != saleLists.end())
+            list->second.push_back(item);
     }
 }
 
 void SaleList::getUniqueIdOfItem(const ItemData& bought) {
     const bool clothes = items::isClothing(bought.tag) && !bought.tag.starts_with("set_");
-    Cabinet::shared()->insert_furniture_data({.tag = bought.tag,
-                                              .atlas = bought.atlas,
-                                              .nick = bought.nick,
-                                              .uuid = bought.uuid,
-                                              .category = clothes ? StoreVal::shared()->gender : bought.category,
-                                              .width = bought.width,
-                                              .attraction = bought.attraction,
-                                              .spending = bought.spending,
-                                              .num = clothes ? numAvatar : numFurniture});
+    Cabinet::shared()->insert_furniture_data(
+        {.tag = bought.tag,
+         .atlas = bought.atlas,
+         .nick = bought.nick,
+         .uuid = bought.uuid,
+         .category = clothes ? StoreVal::shared()->gender : bought.category,
+         .width = bought.width,
+         .attraction = bought.attraction,
+         .spending = bought.spending,
+         .num = clothes ? numAvatar : numFurniture});
     ItemDataManager::shared()->sortInvenItem();
 }
 

@@ -27,8 +27,10 @@ struct Service {
 };
 
 const Service& serviceOf(Treatment treatment) {
-    static constexpr Service dyeing{"hair_color", &UserData::hair_color_index, condition::hairDyed, 2, -600, playDyeing};
-    static constexpr Service tanning{"skin", &UserData::skin_index, condition::skinTanned, 5, -730, playTanning};
+    static constexpr Service dyeing{"hair_color", &UserData::hair_color_index, condition::hairDyed, 2, -600,
+                                    playDyeing};
+    static constexpr Service tanning{"skin",     &UserData::skin_index, condition::skinTanned, 5, -730,
+                                     playTanning};
     return treatment == Treatment::dyeing ? dyeing : tanning;
 }
 

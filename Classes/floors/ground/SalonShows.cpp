@@ -28,7 +28,8 @@ struct Moment {
 void play(const Sitting& sitting, const std::vector<Moment>& moments) {
     const Ref<Person> guest = &sitting.guest;
     for (const auto& [seconds, happens] : moments)
-        sitting.boutique.permBody->run(sequence({delay(seconds), call([guest, happens] { happens(*guest); })}));
+        sitting.boutique.permBody->run(
+            sequence({delay(seconds), call([guest, happens] { happens(*guest); })}));
 }
 
 Vec2 middleOf(const Node& node) { return {node.size().w / 2, node.size().h / 2}; }
@@ -39,7 +40,8 @@ void walkBy(Person& guest, Vec2 way) {
 }
 
 // They show from one frame until another, and the last ones run out.
-ShowPart sparks(const std::string& file, Vec2 place, int z, float scale, float grown, float from, float until) {
+ShowPart sparks(const std::string& file, Vec2 place, int z, float scale, float grown, float from,
+                float until) {
     Particles* effect = Particles::file(folder + file + ".plist");
     if (!effect) return {};
     effect->setDuration(-1);
@@ -47,7 +49,8 @@ ShowPart sparks(const std::string& file, Vec2 place, int z, float scale, float g
     return {.place = place,
             .scale = scale,
             .z = z,
-            .tracks = {{delay(from), show(), scaleTo(5_f, grown)}, {delay(until), call([effect] { effect->stop(); })}},
+            .tracks = {{delay(from), show(), scaleTo(5_f, grown)},
+                       {delay(until), call([effect] { effect->stop(); })}},
             .hidden = true,
             .node = effect};
 }
@@ -56,31 +59,33 @@ ShowPart sparks(const std::string& file, Vec2 place, int z, float scale, float g
 void popWords(Person& guest, const std::string& name) {
     const bool korean = StoreVal::shared()->device_language == "kr";
     const Action wordPop = together({sequence({delay(3_f), moveBy(3_f, {0, -30})}),
-                                     sequence({ease::sineIn(scaleTo(3_f, 1)), ease::sineOut(scaleTo(3_f, 1.1f, 0.9f)),
-                                               scaleTo(3_f, 1)})});
+                                     sequence({ease::sineIn(scaleTo(3_f, 1)),
+                                               ease::sineOut(scaleTo(3_f, 1.1f, 0.9f)), scaleTo(3_f, 1)})});
     for (int i = 0; i < (korean ? 5 : 3); ++i) {
         Sprite* word = guest.put(shopPicture(name + std::to_string(i + 1) + (korean ? "" : "_EN")),
                                  {.at = {0, 225}, .z = 100});
         word->setScale(1, 0);
         word->setVisible(i == 0);
-        word->run(sequence({delay(float(i) * (korean ? 2_f : 4_f)), show(), wordPop, delay(18_f - float(i) * 2_f),
-                            fadeOut(10_f), removeSelf()}));
+        word->run(sequence({delay(float(i) * (korean ? 2_f : 4_f)), show(), wordPop,
+                            delay(18_f - float(i) * 2_f), fadeOut(10_f), removeSelf()}));
     }
 }
 
 void flourish(Person& guest, const std::string& words, bool premium) {
     static constexpr Vec2 chest{0, 125};
     const auto flare = [](const char* picture, float scale, int z) {
-        return ShowPart{.picture = folder + picture,
-                        .place = chest,
-                        .scale = scale,
-                        .z = z,
-                        .tracks = {{turnTo(35_f, 90)}, {fadeIn(7_f), delay(21_f), fadeOut(7_f), removeSelf()}}};
+        return ShowPart{
+            .picture = folder + picture,
+            .place = chest,
+            .scale = scale,
+            .z = z,
+            .tracks = {{turnTo(35_f, 90)}, {fadeIn(7_f), delay(21_f), fadeOut(7_f), removeSelf()}}};
     };
     guest.setStopAnim();
     popWords(guest, words);
     playShow(guest, {flare("EF_back1.png", 0.6f, -1)});
-    if (premium) playShow(guest, {flare("EF_back2.png", 0.75f, -2), sparks("Cash_3", chest, -2, 0.25f, 1, 0, 30_f)});
+    if (premium)
+        playShow(guest, {flare("EF_back2.png", 0.75f, -2), sparks("Cash_3", chest, -2, 0.25f, 1, 0, 30_f)});
 }
 
 Action twice(const Action& beat) { return sequence({beat, delay(2_f), beat}); }
@@ -90,7 +95,9 @@ Action twice(const Action& beat) { return sequence({beat, delay(2_f), beat}); }
 // One step of each layer toward its tone; false once all have arrived.
 bool hairTick(Hair& hair, const Hair::Tones& tones) {
     constexpr int step = 6;
-    const auto toward = [](int now, int target) { return uint8_t(std::clamp(target, now - step, now + step)); };
+    const auto toward = [](int now, int target) {
+        return uint8_t(std::clamp(target, now - step, now + step));
+    };
     bool going = false;
     for (int i = 0; i < Hair::layerCount; ++i) {
         Sprite* layer = hair.layer(Hair::Layer(i));
@@ -115,39 +122,45 @@ void fadeHair(Person& guest, int color) {
 }
 
 Action wobble(float narrow, float tall) {
-    return sequence({delay(18_f), twice(sequence({scaleTo(4_f, narrow, tall), scaleTo(3_f, 1.05f, 0.95f), scaleTo(3_f, 1)}))});
+    return sequence({delay(18_f), twice(sequence({scaleTo(4_f, narrow, tall), scaleTo(3_f, 1.05f, 0.95f),
+                                                  scaleTo(3_f, 1)}))});
 }
 
 void runHood(const Boutique& boutique, bool premium) {
     const Action bounce = sequence({moveBy(4_f, {0, 5}), moveBy(3_f, {0, 7}), moveBy(3_f, {0, -12})});
     const Action hoodMove = sequence({moveBy(10_f, {0, -29}), delay(10_f), twice(bounce), delay(4_f),
                                       ease::sineOut(moveBy(10_f, {0, 29}))});
-    for (Sprite* half : {boutique.permFront, boutique.permBack}) half->run(together({hoodMove, wobble(0.9f, 1.05f)}));
+    for (Sprite* half : {boutique.permFront, boutique.permBack})
+        half->run(together({hoodMove, wobble(0.9f, 1.05f)}));
     boutique.permBody->run(wobble(0.85f, 1.1f));
 
     Sprite& hood = *boutique.permFront;
     hood.setZ(160);
-    playShow(hood, {{.picture = folder + "Perm_operate.png",
-                     .place = middleOf(hood) + Vec2{0, 36},
-                     .z = -1,
-                     .tracks = {{hoodMove}, {delay(10_f), fadeTo(10_f, 150), delay(15_f), fadeOut(10_f), removeSelf()}}},
-                    sparks(premium ? "Cash_1_Hair" : "Gamemoney_1_Hair", middleOf(hood), 2, 0.25f, 1, 18_f, 76_f)});
+    playShow(
+        hood,
+        {{.picture = folder + "Perm_operate.png",
+          .place = middleOf(hood) + Vec2{0, 36},
+          .z = -1,
+          .tracks = {{hoodMove}, {delay(10_f), fadeTo(10_f, 150), delay(15_f), fadeOut(10_f), removeSelf()}}},
+         sparks(premium ? "Cash_1_Hair" : "Gamemoney_1_Hair", middleOf(hood), 2, 0.25f, 1, 18_f, 76_f)});
 }
 
 // --- Tanning
 
 Action swingDoor(std::initializer_list<const char*> numbers) {
     FrameAnimation swing{.seconds = 9_f};
-    for (const char* number : numbers) swing.frames.push_back(pictures().file(folder + "tanningdoor" + number + ".png"));
+    for (const char* number : numbers)
+        swing.frames.push_back(pictures().file(folder + "tanningdoor" + number + ".png"));
     return frames(std::move(swing));
 }
 
 void runBooth(const Boutique& boutique, bool premium) {
     const Action hop = sequence({moveBy(4_f, {-2, 9}), moveBy(3_f, {2, -19}), moveBy(3_f, {0, 10})});
-    const Action squash = sequence({ease::sineOut(scaleTo(4_f, 0.85f, 1.025f)), ease::backOut(scaleTo(3_f, 1.05f, 0.95f)),
-                                    scaleTo(3_f, 1)});
-    const Action shake = sequence({delay(60_f), together({sequence({delay(8_f), twice(hop)}),
-                                                          sequence({ease::sineIn(scaleTo(5_f, 1)), delay(3_f), twice(squash)})})});
+    const Action squash = sequence({ease::sineOut(scaleTo(4_f, 0.85f, 1.025f)),
+                                    ease::backOut(scaleTo(3_f, 1.05f, 0.95f)), scaleTo(3_f, 1)});
+    const Action shake = sequence(
+        {delay(60_f), together({sequence({delay(8_f), twice(hop)}),
+                                sequence({ease::sineIn(scaleTo(5_f, 1)), delay(3_f), twice(squash)})})});
     Sprite &body = *boutique.tanningBody, &door = *boutique.tanningDoor;
     for (Sprite* piece : {&body, boutique.tanningFront, &door}) piece->run(shake);
     playShow(body, {{.picture = folder + "Tanning_operate.png",
@@ -157,7 +170,8 @@ void runBooth(const Boutique& boutique, bool premium) {
 
     door.setScale(0.9f, 1);
     door.run(sequence({delay(33_f), swingDoor({"3", "2", "1"}), delay(48_f), swingDoor({"1", "2", "3"})}));
-    playShow(door, {sparks(premium ? "Cash_2_Tanning" : "Gamemoney_2_Tanning", middleOf(body), 11, 0.5f, 1.25f, 60_f, 108_f)});
+    playShow(door, {sparks(premium ? "Cash_2_Tanning" : "Gamemoney_2_Tanning", middleOf(body), 11, 0.5f,
+                           1.25f, 60_f, 108_f)});
 }
 
 } // namespace
