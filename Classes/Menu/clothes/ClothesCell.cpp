@@ -1,6 +1,7 @@
 #include "Classes/Menu/clothes/ClothesCell.h"
 
 #include "Classes/Menu/clothes/Fitting.h"
+#include "Classes/Menu/parts/ItemIcon.h"
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Clothes.h"
 #include "Classes/avatar/Outfit.h"
@@ -13,14 +14,14 @@ constexpr TextStyle nameStyle{.size = 18,
                               .bold = true,
                               .outline = white,
                               .outlineWidth = 2,
-                              .wrap = 170,
+                              .wrap = 160,
                               .align = Align::Middle};
 
 Node* clothesPicture(const ClothesPart& part, const std::string& tag) {
     const int gender = StoreVal::shared()->gender;
     if (part.kind == ClothingKind::Hair) return Hair::create(gender, tag, Hair::Front);
     if (part.kind == ClothingKind::Face) return Face::create(gender, tag);
-    return makeIcon(part.kind, gender, tag);
+    return itemIcon(tag);
 }
 
 ClothesCell::ClothesCell(const std::string& name, const OutfitWorth& worth)

@@ -89,15 +89,13 @@ void ClothesPage::check_Pulling_Spending() {
 
 int ClothesPage::currentTab() const { return tabs_->marked(); }
 
+// For a moment the page then takes no taps.
 void ClothesPage::changeTap(int tab) {
     showTab(tab);
-    stopAction(changingTab);
     run(act::delay(0.2f), changingTab);
 }
 
 void ClothesPage::showTab(int tab) {
-    // Each time, since a box that has come and gone meanwhile takes the icons with it.
-    FunctionManager::addSpriteFrame_Avatar_icon();
     tabs_->show(tab);
     grid->clear();
     fillGrid(clothesParts[tab]);

@@ -36,8 +36,7 @@ protected:
     virtual bool isTap(const engine::Touch& touch) const = 0;
 
     void addCell(engine::Node* cell, std::function<void()> tapped);
-    // Builds the grid anew; for a moment the page then takes no taps.
-    void changeTap(int tab);
+    void refillGrid() { showTab(currentTab()); }
     int currentTab() const;
     void dress(const Look& look);
     void check_Pulling_Spending();
@@ -54,6 +53,7 @@ private:
     void initChoiceTap();
     void addButton(const std::string& pictures, const char* caption, engine::Color ink, float x,
                    std::function<void()> tapped);
+    void changeTap(int tab);
     void showTab(int tab);
 
     const Manner manner_;

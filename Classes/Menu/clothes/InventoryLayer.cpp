@@ -37,7 +37,7 @@ void InventoryLayer::clickItems(const std::string& tag) {
 
 void InventoryLayer::confirm() {
     wardrobe::applyCharacter(avatar->look());
-    changeTap(currentTab());
+    refillGrid();
 }
 
 void InventoryLayer::resetCharacter() { dress(playerLook()); }

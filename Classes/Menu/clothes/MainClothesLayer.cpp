@@ -70,6 +70,6 @@ void MainClothesLayer::buyItem(BuyListBox& box) {
                       turning = building()->hold(Wait::turning)] {
         if (!page || page->gone()) return;
         page->resetCharacter();
-        page->changeTap(page->currentTab());
+        page->refillGrid();
     });
 }

@@ -46,11 +46,11 @@ struct ClothesTest : OnlineTest {
                                .pulling = std::stoi(tag.substr(tag.size() - 3))});
         return {part, *catalogue.find(tag)};
     }
-    // Its uuid is its tag.
-    void own(const std::string& tag, int basic) {
+    // Its uuid is its tag, with a suffix for a second copy.
+    void own(const std::string& tag, int basic, const std::string& copy = "") {
         items::insert({.tag = tag,
                        .atlas = garment(tag).record.atlas,
-                       .uuid = tag,
+                       .uuid = tag + copy,
                        .num = numAvatar,
                        .cur_val = basic});
         settle();
@@ -177,6 +177,24 @@ TEST_F(ClothesTest, ASetGoesOnAndComesOffAgain) {
                             }));
     EXPECT_EQ(text(playerLook()), "03 01 01 04 01 ");
     EXPECT_EQ(store.pulling, 10);
+}
+
+TEST_F(ClothesTest, CopiesShareACellAndTheirMark) {
+    own("top_001", 0, "b");
+    own("top_002", 0, "b");
+    Tags cells;
+    for (const auto& [item, count] : wardrobe::stacksOf(partOf(ClothingKind::Top)))
+        cells.push_back(item.uuid + " x" + std::to_string(count));
+    EXPECT_EQ(cells, (Tags{"top_001 x2", "top_002 x2"}));
+
+    sent();
+    wardrobe::applyCharacter(with({"hair_001", "top_001", "bottoms_001", "shoes_001", "face_001"}));
+    EXPECT_THAT(requests(), UnorderedElementsAreArray({
+                                "update_inventory? uuid=top_001 max_val=100",
+                                "update_inventory? uuid=top_001b max_val=100",
+                                "update_inventory? uuid=top_002 max_val=0",
+                                "update_inventory? uuid=top_002b max_val=0",
+                            }));
 }
 
 } // namespace
