@@ -14,8 +14,10 @@ static std::string id(const char* kind, int gender, int number) {
            std::to_string(number);
 }
 
-// In any clothes, or in one of the nine sets.
-static Person* person(int gender, int set = 0) {
+Person* somePerson(int gender, int set) {
+    for (const char* atlas : {"Character", "top_atlas", "bottom_atlas", "shoes_atlas", "hair_atlas",
+                              "8.Face/M_Face", "8.Face/W_Face"})
+        pictures().loadAtlas("Avatar/" + std::string(atlas) + ".plist");
     struct Shelf {
         ClothingKind kind;
         const char* name;
@@ -45,9 +47,6 @@ static Show people(std::string name, int count, int columns, std::function<Perso
                    std::function<void(Person&, int)> begin) {
     return {
         std::move(name), [=](Node& stage) {
-            for (const char* atlas : {"Character", "top_atlas", "bottom_atlas", "shoes_atlas", "hair_atlas",
-                                      "8.Face/M_Face", "8.Face/W_Face"})
-                pictures().loadAtlas("Avatar/" + std::string(atlas) + ".plist");
             auto* place = make<ColorLayer>(Color{226, 236, 224});
             stage.add(place);
             place->run(act::sequence({act::delay(12), act::removeSelf()}));
@@ -77,21 +76,22 @@ static const Page figures{
     "Figures",
     {
         people(
-            "a crowd", 24, 8, [](int i) { return person(1 + i % 2, i % 5 == 4 ? 1 + i / 5 * 2 : 0); }, pose),
+            "a crowd", 24, 8, [](int i) { return somePerson(1 + i % 2, i % 5 == 4 ? 1 + i / 5 * 2 : 0); },
+            pose),
         people(
-            "sets", 18, 9, [](int i) { return person(1 + i / 9, 1 + i % 9); },
+            "sets", 18, 9, [](int i) { return somePerson(1 + i / 9, 1 + i % 9); },
             [](Person& person, int) { person.setStopAnim(); }),
         people(
-            "walking", 16, 8, [](int i) { return person(1 + i % 2); },
+            "walking", 16, 8, [](int i) { return somePerson(1 + i % 2); },
             [](Person& person, int) { person.setWalkAction(1); }),
         people(
-            "seated", 16, 8, [](int i) { return person(1 + i % 2, i > 11 ? i - 8 : 0); },
+            "seated", 16, 8, [](int i) { return somePerson(1 + i % 2, i > 11 ? i - 8 : 0); },
             [](Person& person, int) {
                 person.setSitAction();
                 person.person_random_sitAction();
             }),
         people(
-            "moods", 16, 8, [](int i) { return person(1 + i / 8); },
+            "moods", 16, 8, [](int i) { return somePerson(1 + i / 8); },
             [](Person& person, int i) { person.faceAction(1 + i % 8); }),
     }};
 

@@ -10,6 +10,8 @@
 #include <string>
 #include <vector>
 
+class Person;
+
 namespace gallery {
 
 struct Show {
@@ -26,6 +28,9 @@ struct Page {
 
 // What cards refer to, one table after the other.
 void loadCards(engine::Node& place, std::function<void()> loaded, size_t first = 0);
+
+// In any clothes, or in one of the nine sets.
+Person* somePerson(int gender, int set = 0);
 
 // Loads the interface texts first.
 engine::Scene* scene();

@@ -10,12 +10,9 @@ using namespace engine;
 namespace gallery {
 
 static Person* guestOf(int gender, float scale) {
-    Look look;
-    look.gender = gender;
-    look.skin = 3, look.hairColor = 1;
-    const std::string number = gender == 1 ? "_001" : "_101";
-    look.items = {"hair" + number, "top" + number, "bottoms" + number, "shoes" + number, "face" + number};
-    return dressedFigure(look, scale);
+    Person* guest = somePerson(gender);
+    guest->rootNode()->setScale(scale, std::abs(scale));
+    return guest;
 }
 
 static ShopLayer& groundShop(Node& stage, float scale, Vec2 middle) {
