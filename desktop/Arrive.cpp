@@ -40,6 +40,8 @@ Vec2 wayOut(const Node* popup) {
     return {640, 150};
 }
 
+} // namespace
+
 void dismiss(Player& player) {
     const Weak<UpperLayer> popup = popups().top();
     // The first press may only close a box within it.
@@ -50,8 +52,6 @@ void dismiss(Player& player) {
     if (popup.blank() || (popup && popups().top() == popup.get())) player.tap(wayOut(popup.get()));
     player.wait(0.2);
 }
-
-} // namespace
 
 void arrive(Player& player) {
     const double begun = player.program().time();

@@ -9,6 +9,8 @@ class Player;
 // Waits until the building stands, and closes what opens by itself until nothing has for five seconds. A
 // tutorial's highlight, which can't be closed, ends the wait as well.
 void arrive(Player& player);
+// Leaves the top popup by the back key, or else by its likeliest button.
+void dismiss(Player& player);
 // Sets out for this player's building, as from the list of friends.
 void visit(Player& player, const std::string& name);
 

@@ -33,7 +33,10 @@ std::string Player::play(const Script& script, const std::function<void()>& laun
         for (; line_ != end && isSetting(*line_); ++line_) line_->command->run(*this, *line_);
         launch();
         program_.frame();
-        for (; line_ != end && !program_.closed(); ++line_) line_->command->run(*this, *line_);
+        for (; line_ != end && !program_.closed(); ++line_) {
+            if (goesOn && !goesOn(*line_)) return {};
+            line_->command->run(*this, *line_);
+        }
         finish();
     } catch (const Failed& failed) {
         // A player who closes the window has seen enough.

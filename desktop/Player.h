@@ -28,6 +28,8 @@ public:
     // The settings at the script's head hold before `launch` runs. Returns why a line did not hold, or
     // nothing.
     std::string play(const Script& script, const std::function<void()>& launch);
+    // Runs before each line that follows the launch; the script ends there when it says no.
+    std::function<bool(const Line&)> goesOn;
     // The script up to the line that is being played.
     std::span<const Line> played() const { return {script_->lines.data(), line_}; }
     const Script& script() const { return *script_; }
@@ -48,6 +50,7 @@ public:
     void touch(engine::Events::Phase phase, engine::Vec2 at, int finger = 1);
     // The finger that was used last, where it is.
     void release();
+    bool touching() const { return !down_.empty(); }
     void tap(engine::Vec2 at);
     void drag(engine::Vec2 from, engine::Vec2 to, double seconds);
     void type(const std::string& text);

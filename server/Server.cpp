@@ -121,6 +121,7 @@ struct Servers::House {
     explicit House(Options options);
     ~House();
     Reply answer(Kind kind, std::string_view target, const std::string& body);
+    Reply obey(const Request& request, std::string_view target, const std::string& body);
     void note(const Request& request);
     void recall();
     Reply carryOut(const Request& request, const std::string& body, double time);
@@ -139,6 +140,7 @@ struct Servers::House {
     std::vector<Seen> seen;
     std::set<std::string> unknown;
     std::map<std::string, std::deque<Order>> orders;
+    Meddler meddler;
 
     ChatServer chat;
     std::array<std::unique_ptr<HttpServer>, 3> http; // by Kind
@@ -189,12 +191,17 @@ Reply Servers::House::answer(Kind kind, std::string_view target, const std::stri
     const Request request = read(kind, target);
     std::lock_guard lock(mutex);
     note(request);
+    const auto asOrdered = [&] { return obey(request, target, body); };
+    return meddler ? meddler(seen.back(), asOrdered) : asOrdered();
+}
+
+Reply Servers::House::obey(const Request& request, std::string_view target, const std::string& body) {
     const Order order = nextOrder(request.name);
     if (!order.carriedOut) return order.reply;
 
     const double time = now();
     Reply reply = carryOut(request, body, time);
-    remember({inWords(time), std::to_string(int(kind)), std::string(target), body});
+    remember({inWords(time), std::to_string(int(request.kind)), std::string(target), body});
     reply.delay = order.reply.delay;
     if (reply.delay == never) reply.body.clear();
     return reply;
@@ -306,6 +313,11 @@ void Servers::mark() {
     std::lock_guard lock(house_->mutex);
     house_->seen.clear();
     house_->chat.forget();
+}
+
+void Servers::meddle(Meddler meddler) {
+    std::lock_guard lock(house_->mutex);
+    house_->meddler = std::move(meddler);
 }
 
 std::vector<std::string> Servers::unknown() const {

@@ -71,6 +71,7 @@ struct Refused {
 };
 
 class ChatServer;
+struct Reply;
 
 // What an operation changes must follow from its call alone, luck included: after a kill the servers find
 // their world again by carrying out the last requests once more.
@@ -154,6 +155,10 @@ public:
     };
     std::vector<Seen> seen() const;
     void mark();
+    // Stands between the game and the servers, on their thread: it gives each reply, and has the request
+    // carried out by calling `answer`.
+    using Meddler = std::function<Reply(const Seen& request, const std::function<Reply()>& answer)>;
+    void meddle(Meddler meddler);
     // Operations that were asked for and that nobody has written yet, and arguments that theirs doesn't
     // know: "update_floor? florr_num".
     std::vector<std::string> unknown() const;

@@ -1,0 +1,152 @@
+#include "tests/sweep/Days.h"
+
+#include "Classes/ui/Popups.h"
+#include "Classes/ui/UpperLayer.h"
+#include "Classes/ui/widgets/DebugBox.h"
+#include "desktop/Agreed.h"
+#include "desktop/Arrive.h"
+#include "desktop/Player.h"
+#include "desktop/Screen.h"
+#include "desktop/Wander.h"
+#include "engine/Loop.h"
+#include "engine/system/Http.h"
+#include "server/Http.h"
+
+#include <cxxabi.h>
+#include <iterator>
+
+using namespace desktop;
+using Seen = server::Servers::Seen;
+
+namespace sweep {
+
+namespace {
+
+constexpr double afterMishap = 40; // seconds for which the script goes on
+
+const Options& withLog(const Options& options) {
+    Home(options.home).takeLog();
+    return options;
+}
+
+// The game, ready for a script.
+struct Day {
+    explicit Day(const Play& play) : program(withLog(play.options)) {}
+    ~Day() { program.servers().meddle(nullptr); }
+    std::string play(const Script& script) {
+        return player.play(script, [this] { program.launch(); });
+    }
+
+    Program program;
+    Player player{program};
+};
+
+std::string topPopup() {
+    const UpperLayer* top = popups().top();
+    if (!top) return "building";
+    const std::unique_ptr<char, decltype(&std::free)> name(
+        abi::__cxa_demangle(typeid(*top).name(), nullptr, nullptr, nullptr), std::free);
+    return std::strrchr(name.get(), ':') ? std::strrchr(name.get(), ':') + 1 : name.get();
+}
+
+Building* standing() {
+    Building* building = runningBuilding();
+    return building && building->gate().state == TouchGate::State::standing ? building : nullptr;
+}
+
+// Goes back to the building as a player would, through error boxes and popups. Tells whether there was an
+// error box.
+bool comeToRest(Player& player) {
+    constexpr int politeTries = 20, tries = 60;
+    bool error = false;
+    while (player.touching()) player.release();
+    for (int i = 0; i < tries; ++i) {
+        for (int wait = 0; wait < 1000 && engine::http().pending() > 0 && !player.program().ended(); ++wait)
+            player.wait(1);
+        if (player.program().ended()) return error;
+        Building* building = standing();
+        if (const auto button = findPicture("DebugBox/Button_Green_2_1.png"); button && DebugBox::isOpen()) {
+            error = true;
+            player.tap(button->box.middle());
+        } else if (building && engine::events().enabled() &&
+                   (building->gate().idle() || building->gate().tutorialStep)) {
+            return error;
+        } else if (building) {
+            i < politeTries ? dismiss(player) : wander(player, 10);
+        } else if (!runningBuilding() && i >= politeTries) {
+            return wander(player, 130), error; // the sign-up waits for the player
+        }
+        if (!player.program().ended()) player.wait(2);
+    }
+    throw Failed{"the building does not come to rest; on the screen: " + textsOnScreen()};
+}
+
+bool atHome(Player& player) { return !player.program().ended() && standing() && !DebugBox::isOpen(); }
+
+} // namespace
+
+Play readPlay(const std::string& name, const std::string& text) {
+    constexpr std::string_view head = "# options:";
+    std::vector<std::string> words{"--headless", "--play", name, "--home", "."};
+    std::istringstream lines(text);
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream options(line.starts_with(head) ? line.substr(head.size()) : "");
+        words.insert(words.end(), std::istream_iterator<std::string>(options), {});
+    }
+    Play play{readScript(name, text), readOptions(words)};
+    std::erase_if(play.script.lines, [](const Line& line) { return line.command->form.starts_with("shot"); });
+    return play;
+}
+
+void survey(const Play& play, std::ostream& requests) {
+    std::mutex mutex;
+    std::string popup = "start";
+    Day day(play);
+    day.player.goesOn = [&](const Line&) {
+        const std::lock_guard lock(mutex);
+        if (standing()) popup = topPopup();
+        return true;
+    };
+    day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
+        const std::lock_guard lock(mutex);
+        requests << day.program.time() << ' ' << popup << ' ' << kindOf(request) << std::endl;
+        return answer();
+    });
+    const std::string failure = day.play(play.script);
+    need(failure.empty(), failure);
+}
+
+void suffer(const Play& play, const Target& target, const Mishap& mishap) {
+    std::atomic<double> struck = -1;
+    int before = target.nth;
+    Day day(play);
+    day.player.goesOn = [&](const Line&) { return struck < 0 || day.program.time() < struck + afterMishap; };
+    day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
+        if (kindOf(request) != target.kind || before-- != 0) return answer();
+        struck = day.program.time();
+        return mishap.reply(answer);
+    });
+    const std::string failure = day.play(play.script); // after the mishap its lines need not hold
+    need(struck >= 0, "the request was not sent this time: " + failure);
+    if (engine::loop().stopped()) day.program.delegate().enterForeground();
+
+    const bool told = comeToRest(day.player);
+    if (mishap.name == "fails" && !told && atHome(day.player)) {
+        try {
+            expectAgreed(day.player);
+        } catch (Failed& failed) {
+            throw Failed{"without a word: " + failed.why};
+        }
+    }
+    day.program.leave();
+}
+
+void startAgain(const Play& play) {
+    Day day(play);
+    const Script wait = readScript("next start", "wait 1");
+    day.play(wait);
+    need(!comeToRest(day.player), "the next start ends in an error box");
+    if (atHome(day.player)) expectAgreed(day.player);
+}
+
+} // namespace sweep
