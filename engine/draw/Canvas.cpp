@@ -148,8 +148,10 @@ void Canvas::record(Node& node, const Transform& parent) {
 
 void Canvas::draw(Node& root) {
     record(root, {});
-    if (!window_) return; // it is painted when someone wants to see it
+    if (window_) present(); // otherwise it is painted when someone wants to see it
+}
 
+void Canvas::present() {
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(window_, &width, &height);
     SDL_SetRenderDrawColor(window_, 0, 0, 0, 255);

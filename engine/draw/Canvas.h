@@ -36,6 +36,8 @@ public:
 
     // Draws a whole scene.
     void draw(Node& root);
+    // Hands what was drawn last to the window, as `draw` does.
+    void present();
     // How many calls of the renderer that took.
     size_t calls() const;
     // The picture last drawn, as a PNG file.

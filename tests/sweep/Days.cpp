@@ -14,6 +14,7 @@
 
 #include <cxxabi.h>
 #include <iterator>
+#include <regex>
 
 using namespace desktop;
 using Seen = server::Servers::Seen;
@@ -57,7 +58,7 @@ Building* standing() {
 // Goes back to the building as a player would, through error boxes and popups. Tells whether there was an
 // error box.
 bool comeToRest(Player& player) {
-    constexpr int politeTries = 20, tries = 60;
+    constexpr int round = 15, tries = 10 * round; // a round ends in some taps at random
     bool error = false;
     while (player.touching()) player.release();
     for (int i = 0; i < tries; ++i) {
@@ -72,8 +73,8 @@ bool comeToRest(Player& player) {
                    (building->gate().idle() || building->gate().tutorialStep)) {
             return error;
         } else if (building) {
-            i < politeTries ? dismiss(player) : wander(player, 10);
-        } else if (!runningBuilding() && i >= politeTries) {
+            (i + 1) % round ? dismiss(player) : wander(player, 5);
+        } else if (!runningBuilding() && i >= round) {
             return wander(player, 130), error; // the sign-up waits for the player
         }
         if (!player.program().ended()) player.wait(2);
@@ -81,7 +82,12 @@ bool comeToRest(Player& player) {
     throw Failed{"the building does not come to rest; on the screen: " + textsOnScreen()};
 }
 
-bool atHome(Player& player) { return !player.program().ended() && standing() && !DebugBox::isOpen(); }
+// An item, a card, or a record of mail or paid work: all but greetings and helps.
+bool isOwed(const std::string& kind) {
+    static const std::regex owed(
+        R"(^insert_(inventory|user_card)\?|^insert_interaction\?(?!.* type=([5-9]|1[0-2]|50)\b))");
+    return std::regex_search(kind, owed);
+}
 
 } // namespace
 
@@ -118,11 +124,15 @@ void survey(const Play& play, std::ostream& requests) {
 
 void suffer(const Play& play, const Target& target, const Mishap& mishap) {
     std::atomic<double> struck = -1;
+    std::atomic<bool> repeated = false;
+    std::string first;
     int before = target.nth;
     Day day(play);
     day.player.goesOn = [&](const Line&) { return struck < 0 || day.program.time() < struck + afterMishap; };
     day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
+        if (request.line() == first) repeated = true;
         if (kindOf(request) != target.kind || before-- != 0) return answer();
+        first = request.line();
         struck = day.program.time();
         return mishap.reply(answer);
     });
@@ -131,13 +141,8 @@ void suffer(const Play& play, const Target& target, const Mishap& mishap) {
     if (engine::loop().stopped()) day.program.delegate().enterForeground();
 
     const bool told = comeToRest(day.player);
-    if (mishap.name == "fails" && !told && atHome(day.player)) {
-        try {
-            expectAgreed(day.player);
-        } catch (Failed& failed) {
-            throw Failed{"without a word: " + failed.why};
-        }
-    }
+    need(mishap.name != "fails" || !isOwed(target.kind) || (!told && repeated),
+         "what is owed was not sent again");
     day.program.leave();
 }
 
@@ -146,7 +151,7 @@ void startAgain(const Play& play) {
     const Script wait = readScript("next start", "wait 1");
     day.play(wait);
     need(!comeToRest(day.player), "the next start ends in an error box");
-    if (atHome(day.player)) expectAgreed(day.player);
+    if (standing()) expectAgreed(day.player);
 }
 
 } // namespace sweep

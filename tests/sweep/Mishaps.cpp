@@ -19,9 +19,12 @@ Reply cutShort(Answer answer) {
 
 // Keeps the rough shape of the answer, so that its readers get far into it.
 Reply noise(Answer answer) {
-    static constexpr std::string_view scraps[] = {
-        "-1", "0", "99999999999999999999", "2147483647", "-2147483648", "|", ",", "_", "\n", " ", "%s%n", "\xff\xfe",
-        "../", "\"", "NaN", "가", {"\0", 1}};
+    static constexpr std::string_view scraps[] = {"-1",         "0",           "99999999999999999999",
+                                                  "2147483647", "-2147483648", "|",
+                                                  ",",          "_",           "\n",
+                                                  " ",          "%s%n",        "\xff\xfe",
+                                                  "../",        "\"",          "NaN",
+                                                  "가",         {"\0", 1}};
     Reply reply = answer();
     std::minstd_rand dice(unsigned(reply.body.size()) + 1);
     std::string body;

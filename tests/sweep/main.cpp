@@ -109,7 +109,8 @@ void addWanders(std::vector<Job>& jobs, std::list<Play>& plays) {
     for (int seed = 1; seed <= 20; ++seed) {
         for (const auto& [player, script] : players) {
             const std::string name = "wander." + std::string(player) + "." + std::to_string(seed);
-            const Play& play = plays.emplace_back(readPlay(name, "# options: --seed " + std::to_string(seed) + script));
+            const Play& play =
+                plays.emplace_back(readPlay(name, "# options: --seed " + std::to_string(seed) + script));
             jobs.push_back({name,
                             {[&play] {
                                  std::ostringstream unread;
@@ -132,7 +133,8 @@ int main(int count, char** words) {
     addMishaps(jobs, places);
     const std::regex wanted(count > 1 ? words[1] : "");
     std::erase_if(jobs, [&](const Job& job) { return !std::regex_search(job.name, wanted); });
-    std::cout << places.size() << " kinds of request in " << plays.size() << " scripts; " << jobs.size() << " cases\n";
+    std::cout << places.size() << " kinds of request in " << plays.size() << " scripts; " << jobs.size()
+              << " cases\n";
 
     size_t failed = 0;
     runAll(jobs, swept, [&](size_t job, const std::string& failure) {

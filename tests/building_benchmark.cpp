@@ -1,0 +1,177 @@
+// What the whole game costs, on a building of eight widened and furnished storeys with their customers.
+
+#include "Classes/ui/Building.h"
+#include "desktop/Player.h"
+#include "desktop/Screen.h"
+#include "engine/Loop.h"
+#include "engine/actions/Schedules.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/Sprite.h"
+#include "engine/system/Log.h"
+
+#include <SDL_render.h>
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* kinds[] = {"1", "102", "2", "106", "3", "104", "4", "101"};
+constexpr int storeysInView = 3;
+
+std::string building(int storeys) {
+    std::string floors, widths;
+    for (int i = 0; i < storeys; ++i) {
+        floors += (i ? " " : "") + std::string(kinds[i]);
+        widths += "server set width \"" + std::to_string(i + 1) + " 6\"\n";
+    }
+    return "server set floors \"" + floors + "\"\n" + widths + "server set cards 200\n";
+}
+
+double secondsOf(clockid_t clock) {
+    timespec time{};
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
+struct Game {
+    explicit Game(const std::string& home = {})
+        : program((showLog(false),
+                   desktop::Options{.headless = true, .home = home, .player = "veteran", .play = "-"})) {}
+
+    void play(const std::string& lines) {
+        const std::string failure = player.play(desktop::readScript("benchmark", lines), [this] {
+            if (!std::exchange(launched, true)) program.launch();
+        });
+        if (!failure.empty()) throw std::runtime_error(failure);
+    }
+
+    desktop::Program program;
+    desktop::Player player{program};
+    bool launched = false;
+};
+
+// Stands for the window, and is as large.
+struct Glass {
+    Glass() {
+        canvas().useWindow(renderer);
+        SDL_SetRenderTarget(renderer, target);
+    }
+    ~Glass() {
+        SDL_SetRenderTarget(renderer, nullptr);
+        SDL_DestroyTexture(target);
+    }
+    // Waits until all is drawn.
+    void finish() const {
+        const SDL_Rect corner{0, 0, 1, 1};
+        uint32_t pixel = 0;
+        SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_ARGB8888, &pixel, sizeof pixel);
+    }
+
+    SDL_Renderer* renderer = canvas().renderer();
+    SDL_Texture* target = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
+                                            int(Loop::design.w), int(Loop::design.h));
+};
+
+// --- A frame
+
+void logicAndDrawWalk(benchmark::State& state) {
+    Game game;
+    game.play(building(int(state.range())) + "arrive\nwait 60");
+    for (auto _ : state) {
+        game.program.frame();
+        canvas().draw(*loop().scene());
+    }
+}
+
+void drawing(benchmark::State& state) {
+    Game game;
+    const Glass glass;
+    game.play(building(std::size(kinds)) + "arrive\nwait 60");
+    canvas().draw(*loop().scene());
+    for (auto _ : state) {
+        state.range() ? canvas().draw(*loop().scene()) : canvas().present();
+        glass.finish();
+    }
+    state.SetLabel(state.range() ? "from the scene graph" : "the same quads, ready to hand to SDL");
+    state.counters["calls"] = double(canvas().calls());
+}
+
+// Our own work only: the time of the loop's thread, which fills no pixels and answers no requests.
+void worstFrame(benchmark::State& state, const char* lines) {
+    Game game;
+    const Glass glass;
+    double worst = 0, last = 0;
+    const auto show = [&](float) {
+        canvas().draw(*loop().scene());
+        worst = std::max(worst, secondsOf(CLOCK_THREAD_CPUTIME_ID) - last);
+        glass.finish();
+        last = secondsOf(CLOCK_THREAD_CPUTIME_ID);
+    };
+    game.play(building(std::size(kinds)) + "arrive");
+    show(0);
+    schedules().add(&game, "show", 0, show);
+    for (auto _ : state) {
+        worst = 0;
+        game.play(lines);
+        state.SetIterationTime(worst);
+    }
+}
+
+// --- A long day
+
+size_t nodesOf(const Node& node) {
+    size_t count = 1;
+    for (const auto& child : node.children()) count += nodesOf(*child);
+    return count;
+}
+
+void tenHoursOfWandering(benchmark::State& state) {
+    Game game;
+    game.play(building(std::size(kinds)) + "arrive");
+    for (auto _ : state) {
+        for (int hour = 1; hour <= 10; ++hour) {
+            for (int part = 0; part < 6; ++part) game.play("wander 600\nmark");
+            const std::string when = hour == 1 ? "1 h" : "10 h";
+            const auto heap = mallinfo2();
+            state.counters["MB after " + when] = double(heap.uordblks + heap.hblkhd) / 1e6;
+            state.counters["nodes after " + when] = double(nodesOf(*loop().scene()));
+        }
+    }
+}
+
+// The processor's time for all threads, the servers' too.
+void secondStart(benchmark::State& state) {
+    const auto home =
+        std::filesystem::temp_directory_path() / ("velonix-benchmark-" + std::to_string(getpid()));
+    Game(home).play(building(std::size(kinds)) + "arrive");
+    for (auto _ : state) {
+        const double begun = secondsOf(CLOCK_PROCESS_CPUTIME_ID);
+        Game game(home);
+        game.play("");
+        game.player.until(
+            [] { return runningBuilding() && runningBuilding()->gate().state == TouchGate::State::standing; },
+            60);
+        state.SetIterationTime(secondsOf(CLOCK_PROCESS_CPUTIME_ID) - begun);
+    }
+    std::filesystem::remove_all(home);
+}
+
+void once(benchmark::internal::Benchmark* one) {
+    one->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+}
+
+BENCHMARK(logicAndDrawWalk)
+    ->Arg(storeysInView)
+    ->Arg(std::size(kinds))
+    ->Iterations(3600)
+    ->Unit(benchmark::kMicrosecond);
+BENCHMARK(drawing)->Arg(false)->Arg(true)->Iterations(100)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(worstFrame, customers, "wait 20")->Apply(once);
+BENCHMARK_CAPTURE(worstFrame, storeys, "drag 640 600 640 100 0.5\nwait 1\ndrag 640 600 640 100 0.5\nwait 1")
+    ->Apply(once);
+BENCHMARK(secondStart)->Apply(once)->Repetitions(3)->ReportAggregatesOnly();
+BENCHMARK(tenHoursOfWandering)->Iterations(1)->Unit(benchmark::kSecond);
+
+} // namespace
