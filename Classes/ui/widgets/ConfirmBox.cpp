@@ -1,6 +1,8 @@
 #include "Classes/ui/widgets/ConfirmBox.h"
 
-#include "Classes/StoreVal.h"
+#include "Classes/data/player/Texts.h"
+
+#include <algorithm>
 
 using namespace engine;
 
@@ -59,9 +61,10 @@ Control DialogPanel::addButton(int tag, const std::string& picture, const std::s
     return {.picture = button, .normal = normal, .pressed = picture + "2.png"};
 }
 
+// A tag is known by its form, words joined by "_": to look up what is none would cost the cached texts.
 static std::string read(const std::string& text) {
-    const std::string found = StoreVal::shared()->getUITextByTag(text);
-    return found == "No Match TEXT" ? text : found;
+    const auto ofTag = [](unsigned char letter) { return letter == '_' || std::isalnum(letter); };
+    return text.find('_') != text.npos && std::ranges::all_of(text, ofTag) ? textOf(text) : text;
 }
 
 ConfirmBox* ConfirmBox::ask(Node* over, const DialogText& text, std::function<void()> yes,

@@ -95,12 +95,15 @@ public class AppActivity {
     }
 })";
 
-// Of the compiler that is on the path.
-std::filesystem::path javaHome() {
+// The machine that belongs to the compiler on the path. Empty without one.
+std::filesystem::path machineLibrary() {
     std::istringstream path(std::getenv("PATH"));
-    for (std::string folder; std::getline(path, folder, ':');)
-        if (std::filesystem::exists(folder + "/javac"))
-            return std::filesystem::canonical(folder + "/javac").parent_path().parent_path();
+    for (std::string folder; std::getline(path, folder, ':');) {
+        if (!std::filesystem::exists(folder + "/javac")) continue;
+        const auto home = std::filesystem::canonical(folder + "/javac").parent_path().parent_path();
+        const auto library = home / "lib/server/libjvm.so";
+        return std::filesystem::exists(library) ? library : "";
+    }
     return {};
 }
 
@@ -108,7 +111,7 @@ std::filesystem::path javaHome() {
 void reportFromMachine(const std::string& folder) {
     std::ofstream(folder + "AppActivity.java") << activity;
     ASSERT_EQ(std::system(("javac -d '" + folder + "' '" + folder + "AppActivity.java'").c_str()), 0);
-    void* machineCode = dlopen((javaHome() / "lib/server/libjvm.so").c_str(), RTLD_NOW);
+    void* machineCode = dlopen(machineLibrary().c_str(), RTLD_NOW);
     ASSERT_TRUE(machineCode) << dlerror();
     const auto create = reinterpret_cast<decltype(&JNI_CreateJavaVM)>(dlsym(machineCode, "JNI_CreateJavaVM"));
 
@@ -144,7 +147,7 @@ void playWithMachine() {
 
 // In a process of its own: a Java machine stays for good.
 TEST(Settings, HearOfFacebookFromARealJavaMachine) {
-    if (javaHome().empty()) GTEST_SKIP() << "there is no javac";
+    if (machineLibrary().empty()) GTEST_SKIP() << "there is no javac with a Java machine beside it";
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     EXPECT_EXIT((playWithMachine(), std::_Exit(HasFailure())), testing::ExitedWithCode(0), "");
 }

@@ -164,3 +164,11 @@ TEST_F(PopupTest, a_question_has_the_touches_and_the_back_key_to_itself) {
     tap(confirmButton);
     EXPECT_EQ(notes, "no+-");
 }
+
+TEST_F(PopupTest, a_question_looks_up_its_tags_and_nothing_else) {
+    building->add(popup);
+    ConfirmBox::ask(popup, {.title = "Sell", .text = "sell kim_7's card?", .confirm = "card_sell"});
+    EXPECT_TRUE(logged("Check Please :  card_sell"));
+    EXPECT_FALSE(logged("Check Please :  Sell"));
+    EXPECT_FALSE(logged("Check Please :  sell kim_7"));
+}
