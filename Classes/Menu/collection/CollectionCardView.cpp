@@ -1,6 +1,7 @@
 #include "Classes/Menu/collection/CollectionCardView.h"
 
 #include "Classes/cards/CardFace.h"
+#include "engine/actions/Action.h"
 
 using namespace engine;
 
@@ -14,4 +15,9 @@ CollectionCardView::CollectionCardView(const Card& card) {
         addButton(*this, "UI/Dialog/Button_Orange_1_",
                   styledLabel("버튼" + std::to_string(number), rimmed(40, {255, 128, 0})),
                   {.at = {837.5f, 595 - 100 * float(number)}}, leave);
+}
+
+void CollectionCardView::scale_to(FaceSize size, Node& face) {
+    static constexpr float scales[] = {0.3375f, 0.375f, 0.477f, 0.53f};
+    face.run(act::scaleTo(0.2f, scales[size - smallPressed]));
 }

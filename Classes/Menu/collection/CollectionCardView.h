@@ -8,4 +8,8 @@ struct Card;
 class CollectionCardView : public TapPopup {
 public:
     explicit CollectionCardView(const Card& card);
+
+    // A card's face shrinks under the finger, and grows back.
+    enum FaceSize { smallPressed = 1, small, largePressed, large };
+    static void scale_to(FaceSize size, engine::Node& face);
 };
