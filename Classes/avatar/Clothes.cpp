@@ -117,7 +117,9 @@ Clothes clothesFromShop(ClothingKind kind, int gender, std::string_view id) {
     return clothes;
 }
 
-Sprite* makeIcon(ClothingKind kind, int gender, std::string_view id) {
+Node* makeIcon(ClothingKind kind, int gender, std::string_view id) {
+    if (kind == ClothingKind::Hair) return Hair::create(gender, id, Hair::Front);
+    if (kind == ClothingKind::Face) return Face::create(gender, id);
     const std::string frame = iconFrame(kind, gender, id);
     return frame.empty() ? nullptr : Sprite::frame(frame);
 }

@@ -24,7 +24,7 @@ Clothes makeClothes(ClothingKind kind, int gender, std::string_view id);
 Clothes clothesFromShop(ClothingKind kind, int gender, std::string_view id);
 // The picture in lists of items. The pieces of a set have none, as the set has one; hair and faces are shown
 // as they are worn.
-engine::Sprite* makeIcon(ClothingKind kind, int gender, std::string_view id);
+engine::Node* makeIcon(ClothingKind kind, int gender, std::string_view id);
 
 // The names of the pictures, empty where an item has none: of the icon, and of what a limb carries.
 std::string iconFrame(ClothingKind kind, int gender, std::string_view id);

@@ -27,7 +27,8 @@ static Show sheet(std::string name, void (*fill)(Node& place)) {
 static void showSizes(Node& place) {
     using enum CollectionCardView::FaceSize;
     for (const auto size : {smallPressed, small, largePressed, large}) {
-        Node* face = place.put(cloneFrontPlane(firstCard()), {.at = {230 * float(size) - 115, 340}, .scale = 0});
+        Node* face =
+            place.put(cloneFrontPlane(firstCard()), {.at = {230 * float(size) - 115, 340}, .scale = 0});
         CollectionCardView::scale_to(size, *face);
     }
 }

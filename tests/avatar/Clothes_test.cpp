@@ -77,6 +77,14 @@ TEST_F(ClothesTest, PicturesAreNamedByGradeSeriesAndVariant) {
     EXPECT_EQ(iconFrame(top, 1, "top_065"), "") << "the set has the icon";
 }
 
+TEST_F(ClothesTest, EveryKindHasAPictureForLists) {
+    using enum ClothingKind;
+    for (const ClothingKind kind : {Hair, Face, Top, Bottoms, Shoes, Set}) {
+        EXPECT_TRUE(makeIcon(kind, 1, id(kind, 2))) << id(kind, 2);
+        EXPECT_FALSE(makeIcon(kind, 2, id(kind, 2))) << id(kind, 2);
+    }
+}
+
 TEST_F(ClothesTest, HairHasTwoSidesOfLayersAndAFaceHasEyesAndAMouth) {
     int backs = 0, faces = 0;
     for (int gender : {1, 2})

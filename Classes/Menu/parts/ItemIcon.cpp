@@ -23,6 +23,15 @@ static Node* scaled(Node* icon, float scale) {
     return icon;
 }
 
+// Eyes and mouth lie as they do on a head, well off its middle.
+static Node* centred(Node* icon) {
+    const auto* face = dynamic_cast<Face*>(icon);
+    if (!face || !face->eyes()) return icon;
+    auto* holder = make<Node>();
+    holder->put(icon, {.at = Vec2{} - face->eyes()->position()});
+    return holder;
+}
+
 Node* itemIcon(const ItemData& item, float scale) {
     if (clothingOf(item.tag)) return itemIcon(item.tag, scale);
     return scaled(Furniture::listPicture(item), item.tag.starts_with("event_flower_2") ? 0.5f : scale);
@@ -31,7 +40,7 @@ Node* itemIcon(const ItemData& item, float scale) {
 Node* itemIcon(std::string_view tag, float scale) {
     if (const auto kind = clothingOf(tag)) {
         FunctionManager::addSpriteFrame_Avatar_icon();
-        return scaled(makeIcon(*kind, StoreVal::shared()->gender, tag), scale);
+        return scaled(centred(makeIcon(*kind, StoreVal::shared()->gender, tag)), scale);
     }
     const ItemData* definition = ItemDataManager::shared()->getItemData_All(tag);
     return definition ? itemIcon(*definition, scale) : nullptr;
