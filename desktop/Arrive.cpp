@@ -2,6 +2,7 @@
 
 #include "Classes/BuildingScene.h"
 #include "Classes/avatar/Visit.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/tutorials/Tutorials.h"
 #include "Classes/ui/Popups.h"
@@ -29,20 +30,50 @@ bool isWithin(const Node* node, const Node* ancestor) {
     return node;
 }
 
-// The topmost of its buttons, best one that closes; a talk has none and goes on with any tap.
+// The middle of a popup's topmost picture that has this in its name, or of its topmost text that reads so.
+std::optional<Vec2> placeOf(const Node* popup, Shown::Kind kind, std::string_view word) {
+    std::optional<Vec2> place;
+    for (const Shown& shown : onScreen()) {
+        const bool named = kind == Shown::text ? shown.name == word : shown.name.find(word) != word.npos;
+        if (shown.kind == kind && named && isWithin(shown.node, popup)) place = shown.box.middle();
+    }
+    return place;
+}
+
+std::optional<Vec2> captioned(const Node* popup, const char* tag) {
+    return placeOf(popup, Shown::text, textOf(tag));
+}
+
+// Of a popup that the back key doesn't close. A pack's cards must be turned up first; "OK" goes before a
+// button that offers to play or buy again; a talk has no button and goes on with any tap.
 Vec2 wayOut(const Node* popup) {
-    const std::vector<Shown> all = onScreen();
-    for (const std::string_view word : {"Close", "close", "Exit", "Cancel", "Skip", "Button", "button"})
-        for (auto shown = all.rbegin(); shown != all.rend(); ++shown)
-            if (shown->kind == Shown::picture && shown->name.find(word) != shown->name.npos &&
-                isWithin(shown->node, popup))
-                return shown->box.middle();
+    for (const char* word : {"Gacha/Card_Basic", "Gacha/Card_Bonus", "Close", "close", "Exit", "Cancel", "Skip"})
+        if (const auto place = placeOf(popup, Shown::picture, word)) return *place;
+    if (const auto place = captioned(popup, "general_confirm")) return *place;
+    for (const char* word : {"Button", "button"})
+        if (const auto place = placeOf(popup, Shown::picture, word)) return *place;
     return {640, 150};
+}
+
+// In a game's pause the back key would only play on.
+bool quitGame(Player& player) {
+    const auto quit = captioned(popups().top(), "vozazi_quit");
+    if (!quit) return false;
+    player.tap(*quit);
+    player.wait(0.2);
+    if (const auto yes = captioned(popups().top(), "general_confirm")) player.tap(*yes);
+    return true;
+}
+
+void stopDecorating(Player& player) {
+    if (const auto done = findPicture("Button_Enter.png")) player.tap(done->box.middle());
+    player.wait(0.5);
 }
 
 } // namespace
 
 void dismiss(Player& player) {
+    if (quitGame(player)) return;
     const Weak<UpperLayer> popup = popups().top();
     // The first press may only close a box within it.
     for (int presses = 0; presses < 2 && popup && popups().top() == popup.get(); ++presses) {
@@ -61,7 +92,10 @@ void arrive(Player& player) {
         if (building && building->gate().idle()) continue;
         need(player.program().time() - begun < patience,
              building ? "the building does not come to rest" : "the building does not stand");
-        if (building && popups().top()) dismiss(player);
+        if (building && popups().top())
+            dismiss(player);
+        else if (building && building->gate().mode() == modeInterior)
+            stopDecorating(player);
         disturbed = player.program().time();
     }
 }

@@ -23,12 +23,12 @@ Reward rewardOf(const Prize& prize, const Storeys& storeys) {
 bool open(const std::string& uuid, const Prize& prize, const Reward& reward) {
     if (!interactions::cached(uuid)) return false;
     Cabinet::shared()->update_quest_data(condition::randomBoxOpened, 1, true);
-    if (reward.grantable() && reward.type != giftNormalTanning && reward.type != giftNormalDyeing) {
-        reward.grant();
-    } else {
+    if (reward.goesByMail()) {
         // From the player rather than from the game: so it waits for three days only.
         interactions::send(interactions::own(reward.type, reward.amount, std::string(prize.message)),
                            Keep::OnSuccess, {.owed = true});
+    } else {
+        reward.grant();
     }
     interactions::drop(uuid);
     return true;

@@ -117,8 +117,10 @@ bool Reward::grantable() const { return kindOf(*this).way != Pack && kindOf(*thi
 
 void Reward::grant(const items::Delivery& how) const { grantAll({this, 1}, how); }
 
+bool Reward::goesByMail() const { return !grantable() || kindOf(*this).way == Ticket; }
+
 void Reward::give(std::string occasion, Keep keep, const items::Delivery& how) const {
-    if (grantable() && kindOf(*this).way != Ticket) return grant(how);
+    if (!goesByMail()) return grant(how);
     mail(std::move(occasion), keep);
 }
 

@@ -31,7 +31,8 @@ struct Reward {
     // Hearts, cards and boxes need the mailbox or a show of their own; the rest can be granted.
     bool grantable() const;
     void grant(const items::Delivery& how = {}) const;
-    // As quests and the calendar do: tickets and what can't be granted go by mail, the rest straight.
+    // Of a prize: tickets and what can't be granted go by mail, the rest straight.
+    bool goesByMail() const;
     void give(std::string occasion, Keep keep = Keep::OnSuccess, const items::Delivery& how = {}) const;
 
     bool operator==(const Reward&) const = default;
