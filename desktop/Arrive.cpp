@@ -47,7 +47,8 @@ std::optional<Vec2> captioned(const Node* popup, const char* tag) {
 // Of a popup that the back key doesn't close. A pack's cards must be turned up first; "OK" goes before a
 // button that offers to play or buy again; a talk has no button and goes on with any tap.
 Vec2 wayOut(const Node* popup) {
-    for (const char* word : {"Gacha/Card_Basic", "Gacha/Card_Bonus", "Close", "close", "Exit", "Cancel", "Skip"})
+    for (const char* word :
+         {"Gacha/Card_Basic", "Gacha/Card_Bonus", "Close", "close", "Exit", "Cancel", "Skip"})
         if (const auto place = placeOf(popup, Shown::picture, word)) return *place;
     if (const auto place = captioned(popup, "general_confirm")) return *place;
     for (const char* word : {"Button", "button"})

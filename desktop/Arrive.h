@@ -7,7 +7,8 @@ namespace desktop {
 class Player;
 
 // Waits until the building stands, and closes what opens by itself until nothing has for five seconds. A
-// tutorial's highlight, which can't be closed, ends the wait as well.
+// tutorial's highlight, which can't be closed, ends the wait as well. It also leaves what a script or
+// `wander` has begun: a card pack, a cooking game, decorating.
 void arrive(Player& player);
 // Leaves the top popup by the back key, or else by its likeliest button.
 void dismiss(Player& player);
