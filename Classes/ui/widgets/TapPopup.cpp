@@ -1,6 +1,7 @@
 #include "Classes/ui/widgets/TapPopup.h"
 
 #include "Classes/data/player/Sounds.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 
 #include <cmath>
 
@@ -17,13 +18,8 @@ void TapPopup::touchEnded(const Touch& touch) {
 
 Sprite* TapPopup::addButton(Node& on, const std::string& name, Label* caption, const Placing& placing,
                             Tapped tapped) {
-    auto* button = on.put(make<Sprite>(pictures().file(name + "1.png")), placing);
-    button->put(caption, {.at = {button->size().w / 2, button->size().h / 2}, .z = 1});
-    controls.add({.picture = button,
-                  .normal = name + "1.png",
-                  .pressed = name + "2.png",
-                  .tapped = std::move(tapped)});
-    return button;
+    const Control& button = controls.add(captionedButton(on, name, caption, placing, std::move(tapped)));
+    return static_cast<Sprite*>(button.picture.get());
 }
 
 void TapPopup::addCross(Node& on, const Placing& placing, uint8_t grey, Tapped tapped) {
