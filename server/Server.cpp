@@ -96,6 +96,7 @@ Player* World::find(std::string_view id) {
 Player& Call::player(std::string_view id) const {
     Player* found = world.find(id);
     if (!found) throw Refused{};
+    furnish(*this, *found);
     return *found;
 }
 

@@ -159,7 +159,7 @@ constexpr Setting settings[] = {
 bool isFigure(const std::string& name) {
     return isAmong(name,
                    "gold diamonds hearts nickname session chat_icon chat_icon_date chat_icon_days "
-                   "first_login startup_package monthly_type monthly_days ad_regentime A# item_# card_# " +
+                   "first_login startup_package monthly_type monthly_days ad_regentime last_money A# item_# card_# " +
                        userFields + stockFields + badgeFields + ticketFields + scoreFields + dailyFields +
                        eventFields);
 }

@@ -24,6 +24,8 @@
 #include "Classes/Menu/quests/AchievementLayer.h"
 #include "Classes/Menu/quests/QuestLayer.h"
 #include "Classes/Menu/settings/OptionLayer.h"
+#include "Classes/Menu/ranking/LastWeekRankingResultLayer.h"
+#include "Classes/Menu/ranking/NewRankingLayer.h"
 #include "Classes/Menu/shop/BeautyLayer.h"
 #include "Classes/Menu/shop/MainShopLayer.h"
 #include "Classes/building/hud/ChattingLayer.h"
@@ -139,7 +141,7 @@ Row row(Building&, const screen::Ingredients& to) {
     return {make<IngredientStorage>(to.guided), to.guided ? 0 : modeFull};
 }
 
-Row row(Building&, const screen::Ranking&) { return {}; }
+Row row(Building&, const screen::Ranking&) { return {make<NewRankingLayer>(), modePopup}; }
 
 Row row(Building&, const screen::Collection&) { return {make<CollectionLayer>(), modeFull}; }
 
@@ -164,7 +166,7 @@ Row row(Building&, const screen::MonthlyPackage&) { return {make<MonthlyPackageL
 
 Row row(Building&, const screen::Attendance&) { return {make<AttendanceLayer>(), modePopup}; }
 
-Row row(Building&, const screen::LastWeekRanking&) { return {}; }
+Row row(Building&, const screen::LastWeekRanking&) { return {make<LastWeekRankingResultLayer>(), modePopup}; }
 
 Row row(Building&, const screen::LevelUp& to) { return {make<LevelUp>(to.level), modePopup, 10}; }
 

@@ -40,12 +40,19 @@ static std::string receiveGifts(Call& call) {
     return "OK";
 }
 
+// One that comes already used is only for the books: no mailbox shows it.
+static std::string insert(Call& call) {
+    const std::string answer = insertInto("interactions")(call);
+    if (call.arguments["isused"] == "1") call.player().tables["interactions"].erase(call.arguments["uuid"]);
+    return answer;
+}
+
 static const std::string interactionFields = "uuid user_id from_id type flag content message isused";
 
 static const Answers answers{Kind::Game,
                              {
                                  {"interaction? user_id from_id send_log lotype", interactions},
-                                 {"insert_interaction? " + interactionFields, insertInto("interactions")},
+                                 {"insert_interaction? " + interactionFields, insert},
                                  {"update_interaction? " + interactionFields, updateIn("interactions")},
                                  {"delete_interaction? uuid", deleteFrom("interactions")},
                                  {"delete_interaction_message? user_id from_id message type", deleteAlike},

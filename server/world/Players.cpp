@@ -6,6 +6,7 @@
 #include "server/operations/Rooms.h"
 #include "server/world/Calendar.h"
 #include "server/world/Storeys.h"
+#include "server/world/Weeks.h"
 
 namespace server {
 
@@ -35,9 +36,9 @@ const Record firstFigures = {{"gold", "3000"},
                              {"ethan_time", "5"}};
 
 Player& openAccount(Call& call, const std::string& id, Record figures) {
-    // It ends the uuids of all records that the player's game will make. Behind the neighbours comes 1001.
-    figures["number"] =
-        std::to_string(1001 + call.world.players.size() - records("server/neighbours.txt").size());
+    // It ends the uuids of all records that the player's game will make. Behind the residents comes 1001.
+    const size_t residents = records("server/neighbours.txt").size() + records("server/rivals.txt").size();
+    figures["number"] = std::to_string(1001 + call.world.players.size() - residents);
     figures["user_id"] = figures["nickname"] = id;
     figures["first_login"] = dateOf(call.now - double(number(figures, "days") * day), "%Y-%m-%d %H:%M:%S");
     figures.merge(Record(firstFigures));
@@ -59,23 +60,19 @@ void dress(World& world, Player& player) {
                   {{"tag", player.figures[part]}, {"num", "1"}, {"cur_val", "100"}, {"max_val", "100"}});
 }
 
-void moveIn(Call& call, Record neighbour) {
-    const auto storeys = words(neighbour["floors"]), widths = words(neighbour["widths"]);
-    const auto guests = words(neighbour["guests"]);
-    for (const char* column : {"flag", "floors", "widths", "guests"}) neighbour.erase(column);
-    neighbour["days"] = std::to_string(3 * number(neighbour, "level"));
-    neighbour["last_login_time"] = secondsOf(call.now - 3600);
-    neighbour["decorates"] = "1";
+// Of the building there are only the storeys' kinds yet: see `furnish`.
+Player& moveIn(Call& call, Record resident) {
+    resident.erase("flag");
+    resident["days"] = std::to_string(3 * number(resident, "level"));
+    resident["last_login_time"] = secondsOf(call.now - 3600);
+    resident["decorates"] = "1";
+    resident["unfurnished"] = resident.extract("floors").mapped();
 
-    Player& player = openAccount(call, neighbour["user_id"], neighbour);
-    dress(call.world, player);
-    rebuild(call.world, player, storeys);
-    for (size_t i = 0; i < widths.size(); ++i)
-        widen(call.world, player, std::to_string(i + 1), std::stoi(widths[i]));
-    sellOut(call.world, player);
-    for (size_t i = 0; i < guests.size(); ++i)
-        player.figures["s" + std::to_string(i + 1) + "_card_id"] =
-            giveCard(call.world, player, guests[i], true)["uuid"];
+    Player& player = openAccount(call, resident["user_id"], resident);
+    for (int storey = 0; const std::string& kind : words(resident["unfurnished"]))
+        player.tables["floors"][std::to_string(++storey)]["vozazi1"] = kind;
+    playFor(player, call.now);
+    return player;
 }
 
 // One line of players.txt.
@@ -102,8 +99,29 @@ void grant(Call& call, Player& player, const std::string& what, const std::strin
 
 } // namespace
 
+void furnish(const Call& call, Player& player) {
+    if (!player.figures.contains("unfurnished")) return;
+    const auto take = [&](const char* name) {
+        const auto figure = player.figures.extract(name);
+        return words(figure ? figure.mapped() : "");
+    };
+    const auto storeys = take("unfurnished"), widths = take("widths"), guests = take("guests");
+    dress(call.world, player);
+    rebuild(call.world, player, storeys);
+    for (size_t i = 0; i < widths.size(); ++i)
+        widen(call.world, player, std::to_string(i + 1), std::stoi(widths[i]));
+    sellOut(call.world, player);
+    for (size_t i = 0; i < guests.size(); ++i)
+        player.figures["s" + std::to_string(i + 1) + "_card_id"] =
+            giveCard(call.world, player, guests[i], true)["uuid"];
+    playUntil(player, call.now);
+}
+
 void populate(Call& call, const std::string& player) {
+    keepCalendar(call);
     for (const Record& one : records("server/neighbours.txt"))
+        if (!call.world.find(one.at("user_id"))) furnish(call, moveIn(call, one));
+    for (const Record& one : records("server/rivals.txt"))
         if (!call.world.find(one.at("user_id"))) moveIn(call, one);
     if (player.empty() || call.world.find(player)) return;
     readyMade(call, player);

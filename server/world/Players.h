@@ -1,6 +1,6 @@
 #pragma once
 
-// Who there is: the neighbours of resources/server/neighbours.txt, the ready-made players of players.txt, and
+// Who there is: the neighbours of resources/server/neighbours.txt, the strangers of rivals.txt, the ready-made players of players.txt, and
 // those who sign up. No other request makes a player.
 
 #include "server/Server.h"
@@ -9,6 +9,9 @@ namespace server {
 
 // Gives a new world its neighbours, and a world without `player` that one, signed in, unless the id is empty.
 void populate(Call& call, const std::string& player);
+
+// A stranger's building is put up when a request first names its owner: most are never visited.
+void furnish(const Call& call, Player& player);
 
 // An account with a bare doughnut shop and the tutorials ahead.
 Player& newcomer(Call& call, const std::string& id);

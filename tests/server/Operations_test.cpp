@@ -245,6 +245,32 @@ TEST_F(Operations, StandForTheNeighboursToo) {
     EXPECT_EQ(lines("ranking_info?user_id=7").size() % 36, 0u);
 }
 
+TEST_F(Operations, RankAWorldThatPlaysOnAndBeginAnewEachWeek) {
+    const auto leadersMoney = [&] { return std::stoi(lines("get_ranking_user_data?start=0&end=1")[17]); };
+    EXPECT_THAT(lines("get_my_rank?user_id=7"), ElementsAre("63", "63", "0"));
+    EXPECT_THAT(lines("get_ranking_user_data?start=60&end=20"), SizeIs(3 * 38));
+    EXPECT_EQ(ask("get_ranking_user_data?start=63&end=20"), "##0");
+    const int wednesday = leadersMoney();
+
+    ask("update_plus_floor?user_id=7&floor_num=1&week_money=9000000");
+    ask("update_ranking?user_id=7&doughnut_best_score=5000");
+    now += 4.5 * 86400 - 1;
+    EXPECT_EQ(lines("get_my_rank?user_id=7")[0], "1");
+    EXPECT_GT(std::stoi(lines("get_ranking_user_data?start=1&end=1")[17]), wednesday);
+    EXPECT_EQ(servers->figure("previous_rank_reward"), "1");
+
+    now += 1;
+    open();
+    EXPECT_EQ(lines("get_my_rank?user_id=7")[0], "63");
+    EXPECT_LT(leadersMoney(), wednesday);
+    EXPECT_EQ(servers->figure("previous_rank_reward"), "0");
+    const auto last = lines("get_previous_ranking_user_data?user_id=7&start=1&end=3");
+    ASSERT_THAT(last, SizeIs(14 + 3 * 38));
+    EXPECT_THAT(part(last, 0, 7), ElementsAre("##myRankingData", "1", "9000000", "63", "0", "6", "0"));
+    EXPECT_EQ(last[14 + 2], "7");
+    EXPECT_EQ(last[14 + 17], "9000000");
+}
+
 TEST_F(Operations, TellWhereTheChatIs) {
     EXPECT_THAT(ask("prelogin_info?", Kind::PreLogin), HasSubstr("\n" + servers->chatHost() + "\n"));
     EXPECT_THAT(ask("report_chatsrv_status?&country=kr", Kind::PreLogin),

@@ -124,7 +124,7 @@ int FriendDataManager::sorted_friends_Rank(int game, int score) {
     if (game < 1 || game > int(gameRankOrder.size())) return last;
 
     const auto best = [game](const FriendData& user) {
-        const RankingData* row = RankingDataManager::shared()->getDataUsename_Friend(user.userName);
+        const RankingData* row = RankingDataManager::shared()->getDataUsename_Friend(user.friendId);
         return row ? row->scores[RankingData::bestOf(game)] : 0;
     };
     auto& order = gameRankOrder[game - 1];

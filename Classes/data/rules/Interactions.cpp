@@ -32,6 +32,17 @@ InterActionData mail(int type, int amount, std::string message) {
 
 int64_t age(const InterActionData& record) { return now() - toNumber(record.content); }
 
+static Query insertion(const InterActionData& record) {
+    return Query("insert_interaction?")
+        .add("uuid", record.uuid)
+        .add("user_id", record.user_id)
+        .add("from_id", record.from_id)
+        .add("type", record.type)
+        .add("flag", record.flag)
+        .add("content", record.content)
+        .add("message", record.message);
+}
+
 void send(const InterActionData& record, Keep keep, RequestOptions options) {
     if (keep == Keep::Now) session().insert_interaction_data(record);
     if (keep == Keep::OnSuccess) {
@@ -41,15 +52,11 @@ void send(const InterActionData& record, Keep keep, RequestOptions options) {
             if (done) done(body);
         };
     }
-    Query("insert_interaction?")
-        .add("uuid", record.uuid)
-        .add("user_id", record.user_id)
-        .add("from_id", record.from_id)
-        .add("type", record.type)
-        .add("flag", record.flag)
-        .add("content", record.content)
-        .add("message", record.message)
-        .send(std::move(options));
+    insertion(record).send(std::move(options));
+}
+
+void sendUsed(const InterActionData& record, RequestOptions options) {
+    insertion(record).add("isused", 1).send(std::move(options));
 }
 
 InterActionData* find(std::string_view uuid) {

@@ -19,6 +19,8 @@ int64_t age(const InterActionData& record); // seconds since its content
 
 // One that is kept on success belongs to the building, so its options should name no owner unless it is owed.
 void send(const InterActionData& record, Keep keep, RequestOptions options = {});
+// For the servers' books alone.
+void sendUsed(const InterActionData& record, RequestOptions options = {});
 
 // The record, also when it still waits in the session's queue. Good until one is added or goes.
 InterActionData* find(std::string_view uuid);

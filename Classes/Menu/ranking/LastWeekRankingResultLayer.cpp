@@ -1,0 +1,51 @@
+#include "Classes/Menu/ranking/LastWeekRankingResultLayer.h"
+
+#include "Classes/Menu/ranking/LastWeekScreen.h"
+#include "Classes/Menu/ranking/Week.h"
+#include "Classes/StoreVal.h"
+
+using namespace engine;
+using namespace ranking;
+
+void LastWeekRankingResultLayer::onEnter() {
+    RankingPopup::onEnter();
+    get_Top_Ranker();
+}
+
+void LastWeekRankingResultLayer::get_Top_Ranker() {
+    const auto failed = [this] {
+        close();
+        showNetworkError();
+    };
+    const auto done = [this, failed, held = wait()](const std::string& body) {
+        const auto week = LastWeek::read(body);
+        week ? setUI(*week) : failed();
+    };
+    Query("get_previous_ranking_user_data?")
+        .user()
+        .add("start", 1)
+        .add("end", trophyRanks)
+        .send({.owner = this, .done = done, .failed = failed});
+}
+
+void LastWeekRankingResultLayer::setUI(const LastWeek& week) {
+    add(lastWeekScreen(week), 1);
+    addButton(*this, "UI/Dialog/Button_Green_1_", textLabel("general_confirm", outlined(32, white, greenRim, 2)),
+              {.at = {960, 78}, .z = 2}, [this, week] { insert_ranking_reward(week); });
+}
+
+void LastWeekRankingResultLayer::insert_ranking_reward(const LastWeek& week) {
+    const std::string occasion = "주간보상";
+    const std::vector<Reward> rewards = week.rewards(now());
+    sending_ = wait();
+    mailsUnderWay_ = int(rewards.size()) + 1;
+    const RequestOptions counted{.owed = true, .done = [self = Weak(this)](const std::string&) {
+                                     if (self && --self->mailsUnderWay_ == 0) self->close(modeBuilding);
+                                 }};
+    for (const Reward& reward : rewards) reward.mail(occasion, Keep::OnSuccess, counted);
+    // Closes the week in the servers' books, also when nothing was won.
+    interactions::sendUsed(Reward{giftDiamonds, 1}.asMail(occasion), counted);
+
+    Query("update_user_info_plus?").user().add("previous_rank_reward", 1).send({.guard = true});
+    StoreVal::shared()->Ranking_Complete = 1;
+}

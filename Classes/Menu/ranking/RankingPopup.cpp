@@ -1,0 +1,34 @@
+#include "Classes/Menu/ranking/RankingPopup.h"
+
+#include "Classes/StoreVal.h"
+#include "Classes/data/player/Sounds.h"
+#include "Classes/ui/widgets/Spinner.h"
+
+using namespace engine;
+
+namespace ranking {
+
+Label* fitted(Label* label, float room) {
+    if (label->size().w > room) label->setScale(room / label->size().w);
+    return label;
+}
+
+int64_t now() { return int64_t(StoreVal::shared()->get_CurrentTime()); }
+
+void RankingPopup::touchEnded(const Touch& touch) {
+    if (touch.byWheel()) return;
+    sounds::play(sounds::click);
+    controls.ended(touch);
+}
+
+Hold RankingPopup::wait() {
+    if (!spinner_) {
+        spinner_ = put(make<Spinner>(), {.at = screenMiddle, .z = 9999});
+        spinner_->setOpacity(255);
+    }
+    Hold both = waiting_.lock();
+    if (!both) waiting_ = both = std::make_shared<std::pair<Hold, Spinner::Turn>>(hold(), spinner_->turn());
+    return both;
+}
+
+} // namespace ranking

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Classes/ui/widgets/TapPopup.h"
+
+class Spinner;
+
+namespace ranking {
+
+inline constexpr engine::Color plumInk{73, 45, 58}, levelInk{65, 37, 51}, levelRim{253, 239, 218};
+inline constexpr engine::Color greenRim{42, 128, 46};
+inline constexpr engine::Vec2 screenMiddle{640, 360}, byLeft{0, 0.5f}, byRight{1, 0.5f};
+
+constexpr TextStyle plain(float size, engine::Color color = engine::white, bool bold = false) {
+    return {.size = size, .color = color, .bold = bold};
+}
+constexpr TextStyle outlined(float size, engine::Color color, engine::Color rim, float width, bool bold = false) {
+    return {.size = size, .color = color, .bold = bold, .outline = rim, .outlineWidth = width};
+}
+
+// Smaller if need be: English words and players' names may be longer than their place.
+engine::Label* fitted(engine::Label* label, float room);
+
+// In whole seconds of the game clock.
+int64_t now();
+
+// What the ranking's popups share. Every release clicks, and each control says for itself how far the finger
+// may have moved.
+class RankingPopup : public TapPopup {
+protected:
+    static constexpr uint8_t pressedGrey = 127;
+
+    void touchEnded(const engine::Touch& touch) override;
+    // Its circle turns, and it hears nothing, for as long as someone keeps this.
+    [[nodiscard]] Hold wait();
+    bool waiting() const { return !waiting_.expired(); }
+
+private:
+    Spinner* spinner_ = nullptr;
+    std::weak_ptr<void> waiting_;
+};
+
+} // namespace ranking
