@@ -101,6 +101,15 @@ void arrive(Player& player) {
     }
 }
 
+void arriveAt(Player& player, const std::string& text) {
+    for (const double begun = player.program().time(); !findText(text);) {
+        need(player.program().time() - begun < patience, "it did not come");
+        const Weak<UpperLayer> popup = popups().top();
+        player.wait(0.5); // it may still be loading
+        if (!findText(text) && standing() && popup && popups().top() == popup.get()) dismiss(player);
+    }
+}
+
 void visit(Player& player, const std::string& name) {
     Building* building = standing();
     need(building, "the building does not stand");

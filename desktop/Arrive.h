@@ -10,6 +10,8 @@ class Player;
 // tutorial's highlight, which can't be closed, ends the wait as well. It also leaves what a script or
 // `wander` has begun: a card pack, a cooking game, decorating.
 void arrive(Player& player);
+// The same until one of them shows this text; that one stays open.
+void arriveAt(Player& player, const std::string& text);
 // Leaves the top popup by the back key, or else by its likeliest button.
 void dismiss(Player& player);
 // Sets out for this player's building, as from the list of friends.

@@ -126,6 +126,7 @@ constexpr Command all[] = {
     {"key return",                     [](P p, L) { p.key(Events::Key::Return); }},
     {"key back",                       [](P p, L) { p.key(Events::Key::Back); }},
     {"arrive",                         [](P p, L) { arrive(p); }},
+    {"arrive at \"TEXT\"",             [](P p, L l) { arriveAt(p, l.text("TEXT")); }},
     {"visit NAME",                     [](P p, L l) { visit(p, l.text("NAME")); }},
     {"tutorial ID",                    [](P p, L l) { startTutorial(p, int(l.number("ID"))); }},
     {"wander S",                       [](P p, L l) { wander(p, l.number("S")); }},
