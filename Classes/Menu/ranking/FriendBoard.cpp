@@ -65,7 +65,7 @@ void FriendBoard::addTabs(int chosen, const Actions& actions) {
         const Rect place = mark->box();
         put(Sprite::file(icon), {.at = place.corner() + Vec2{30, 35}, .z = 1});
         // A word that would cover the icon moves up to the tab's edge.
-        Label* label = fitted(textLabel(caption, outlined(24, {59, 52, 62}, white, 3)), 78);
+        Label* label = fitted(textLabel(caption, outlined(24, {59, 52, 62}, white, 3)), 72);
         const float right = std::max(110.0f, 50 + label->box().w);
         put(label, {.at = place.corner() + Vec2{right, 35}, .anchor = byRight, .z = 1});
         if (game != chosen) addArea(*this, place, std::bind(actions.chooseGame, game));
