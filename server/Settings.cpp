@@ -157,11 +157,11 @@ constexpr Setting settings[] = {
 // clang-format on
 
 bool isFigure(const std::string& name) {
-    return isAmong(name,
-                   "gold diamonds hearts nickname session chat_icon chat_icon_date chat_icon_days "
-                   "first_login startup_package monthly_type monthly_days ad_regentime last_money A# item_# card_# " +
-                       userFields + stockFields + badgeFields + ticketFields + scoreFields + dailyFields +
-                       eventFields);
+    return isAmong(
+        name,
+        "gold diamonds hearts nickname session chat_icon chat_icon_date chat_icon_days "
+        "first_login startup_package monthly_type monthly_days ad_regentime last_money A# item_# card_# " +
+            userFields + stockFields + badgeFields + ticketFields + scoreFields + dailyFields + eventFields);
 }
 
 std::string kindsOf(const Player& player) {

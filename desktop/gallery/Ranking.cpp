@@ -20,14 +20,18 @@ static Show withRankers(std::string name, std::function<void(Node&, const std::v
                 }
                 Node* place = stage.put(make<Layer>(), {});
                 const auto done = [=](const std::string& body) { fill(*place, readRankers(body)); };
-                Query("get_ranking_user_data?").add("start", 0).add("end", trophyRanks).send({.owner = place, .done = done});
+                Query("get_ranking_user_data?")
+                    .add("start", 0)
+                    .add("end", trophyRanks)
+                    .send({.owner = place, .done = done});
             }};
 }
 
 static Show onBoard(std::string name, std::function<void(TotalBoard&, const RankingData& first)> show) {
     return withRankers(std::move(name), [=](Node& place, const auto& rows) {
         static Controls unheard;
-        auto* board = make<TotalBoard>(ranking::Page{.ownRank = 70, .ranked = 70, .rows = rows}, unheard, TotalBoard::Actions{});
+        auto* board = make<TotalBoard>(ranking::Page{.ownRank = 70, .ranked = 70, .rows = rows}, unheard,
+                                       TotalBoard::Actions{});
         unheard.clear();
         place.add(board);
         show(*board, rows.front());
@@ -43,15 +47,17 @@ static void showWinner(Node& place, const std::vector<RankingData>& rows) {
 static const Page rankings{
     "Ranking",
     {
-        onBoard("money by floor", [](TotalBoard& board, auto&) { board.showVozaziBoard(true), board.showMinigameBoard(true); }),
+        onBoard("money by floor",
+                [](TotalBoard& board, auto&) { board.showVozaziBoard(true), board.showMinigameBoard(true); }),
         onBoard("ranker's figure", [](TotalBoard& board, auto& first) { board.total_Change_Avatar(&first); }),
-        onBoard("figure from the server", [](TotalBoard& board, auto& first) { board.load_user_Avatar(first.userName); }),
+        onBoard("figure from the server",
+                [](TotalBoard& board, auto& first) { board.load_user_Avatar(first.userName); }),
         withRankers("last week's winner", showWinner),
-        {"fifty friends' rewards",
-         [](Node& stage) { stage.add(RewardTable::ofFriends(50)); }},
+        {"fifty friends' rewards", [](Node& stage) { stage.add(RewardTable::ofFriends(50)); }},
         {"boxes of a request",
          [](Node& stage) {
-             for (const Box kind : {Box::friendsFull, Box::requestWaits, Box::request}) askBox(stage, kind, "Minji");
+             for (const Box kind : {Box::friendsFull, Box::requestWaits, Box::request})
+                 askBox(stage, kind, "Minji");
          }},
     }};
 

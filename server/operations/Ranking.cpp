@@ -64,11 +64,13 @@ static std::string ownRank(Call& call) {
 static std::string page(Call& call) {
     std::string answer;
     if (call.arguments["end"] == "hrhuywq_hjrbe_ydhxvw_dsdihq") {
-        for (const Player* one : friendsOf(call, call.player(call.arguments["start"]))) answer += record(*one);
+        for (const Player* one : friendsOf(call, call.player(call.arguments["start"])))
+            answer += record(*one);
     } else {
         const Ranked all = thisWeek(call);
         const long long start = call.arguments.number("start"), count = call.arguments.number("end");
-        for (long long i = std::max(start, 0LL); i < std::ssize(all) && i - start < count; ++i) answer += record(*all[i]);
+        for (long long i = std::max(start, 0LL); i < std::ssize(all) && i - start < count; ++i)
+            answer += record(*all[i]);
     }
     return answer.empty() ? "##0" : answer;
 }
@@ -77,15 +79,18 @@ static std::string page(Call& call) {
 // not play.
 static std::string standing(const Player& player, const Ranked& friends, const std::string& score) {
     const auto above = [&](long long least) {
-        return std::ranges::count_if(friends, [&](const Player* one) { return number(one->figures, score) > least; });
+        return std::ranges::count_if(friends,
+                                     [&](const Player* one) { return number(one->figures, score) > least; });
     };
     const long long own = number(player.figures, score), playing = above(0);
-    return std::to_string(playing) + "\n" + std::to_string(own > 0 ? 100 * above(own) / (playing + 1) : 100) + "\n";
+    return std::to_string(playing) + "\n" + std::to_string(own > 0 ? 100 * above(own) / (playing + 1) : 100) +
+           "\n";
 }
 
 static std::string lastWeek(Call& call) {
     Player& player = call.player();
-    const Ranked all = bestFirst(everybody(call), [](const Player& one) { return number(one.figures, "last_money"); });
+    const Ranked all =
+        bestFirst(everybody(call), [](const Player& one) { return number(one.figures, "last_money"); });
     std::string answer = "##myRankingData\n" + rankOf(player, all) + row(player.figures, "last_money") +
                          std::to_string(all.size()) + "\n0\n";
     const Ranked friends = friendsOf(call, player);
@@ -103,13 +108,15 @@ static std::string friendsBest(Call& call) {
     if (game == std::end(games)) return "Fail";
     const std::string score = game->key + "_best_score";
     std::string answer;
-    for (const Player* one : bestFirst(friendsOf(call, call.player()), [&](const Player& one) { return number(one.figures, score); }))
+    for (const Player* one : bestFirst(friendsOf(call, call.player()),
+                                       [&](const Player& one) { return number(one.figures, score); }))
         answer += row(one->figures, "- user_id " + score);
     return answer;
 }
 
 static std::string avatar(Call& call) {
-    return row(call.player().figures, "user_id nickname gender hair - - - - - top_wear - bottom_wear - shoes - face -");
+    return row(call.player().figures,
+               "user_id nickname gender hair - - - - - top_wear - bottom_wear - shoes - face -");
 }
 
 static const Answers answers{Kind::Game,

@@ -1,7 +1,7 @@
 #pragma once
 
-// Who there is: the neighbours of resources/server/neighbours.txt, the strangers of rivals.txt, the ready-made players of players.txt, and
-// those who sign up. No other request makes a player.
+// Who there is: the neighbours of resources/server/neighbours.txt, the strangers of rivals.txt, the
+// ready-made players of players.txt, and those who sign up. No other request makes a player.
 
 #include "server/Server.h"
 

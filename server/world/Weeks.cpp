@@ -30,10 +30,12 @@ void playUntilDay(Player& player, long long today) {
     for (auto& [place, storey] : storeys) {
         long long money = 0;
         for (long long each = monday; each <= today && storey["vozazi1"] != "0"; ++each)
-            money += 7 * level * level * percentOf(player, each, "") * percentOf(player, each, place) / 800 / std::ssize(storeys);
+            money += 7 * level * level * percentOf(player, each, "") * percentOf(player, each, place) / 800 /
+                     std::ssize(storeys);
         storey["week_money"] = std::to_string(money);
         for (const auto& [kind, key] : games)
-            if (storey["vozazi1"] == kind && storey.contains("card_id2")) figures["card_" + key] = storey["card_id2"];
+            if (storey["vozazi1"] == kind && storey.contains("card_id2"))
+                figures["card_" + key] = storey["card_id2"];
     }
     for (const auto& [kind, key] : games) {
         const long long skill = number(figures, "skill_" + key);
@@ -75,7 +77,8 @@ void closeLastWeek(Player& player, long long today, bool wasAway) {
 
 void playFor(Player& player, double now) {
     Record& figures = player.figures;
-    for (const auto& [kind, key] : games) figures["skill_" + key] = std::to_string(number(figures, key + "_best_score"));
+    for (const auto& [kind, key] : games)
+        figures["skill_" + key] = std::to_string(number(figures, key + "_best_score"));
     closeLastWeek(player, dayNumber(now), true);
     for (const auto& [kind, key] : games) figures[key + "_best_score"] = figures["skill_" + key];
     playUntil(player, now);
@@ -101,7 +104,8 @@ long long takings(const Player& player, std::string_view kind) {
     if (storeys == player.tables.end()) return 0;
     long long money = 0;
     for (const auto& [place, storey] : storeys->second)
-        if (kind.empty() || std::to_string(number(storey, "vozazi1")) == kind) money += number(storey, "week_money");
+        if (kind.empty() || std::to_string(number(storey, "vozazi1")) == kind)
+            money += number(storey, "week_money");
     return money;
 }
 

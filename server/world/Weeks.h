@@ -19,8 +19,8 @@ void playFor(Player& player, double now);
 // Its figures of this week, which follow from its name and the day alone.
 void playUntil(Player& player, double now);
 
-// Brings the world up to this day. When a week has ended, everybody's result is kept as the figures "last_money"
-// and "last_doughnut" and so on, its reward waits, and all scores begin at 0.
+// Brings the world up to this day. When a week has ended, everybody's result is kept as the figures
+// "last_money" and "last_doughnut" and so on, its reward waits, and all scores begin at 0.
 void keepCalendar(Call& call);
 
 // What its storeys have taken this week: those of one kind, or all.

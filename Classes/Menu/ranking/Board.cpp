@@ -13,13 +13,15 @@ using namespace engine;
 
 namespace ranking {
 
-static constexpr TextStyle levelStyle = outlined(30, levelInk, levelRim, 2), scoreStyle = rimmed(40, plumInk, true);
+static constexpr TextStyle levelStyle = outlined(30, levelInk, levelRim, 2),
+                           scoreStyle = rimmed(40, plumInk, true);
 static constexpr float rankRoom = 72;
 
 Board::Board(const Layout& layout, Controls& controls, std::function<void()> showRewards)
     : Sprite(pictures().file(layout.picture)), controls_(controls), layout_(layout),
-      list_(make<ClippedList>(ClippedList::Layout{
-          .window = layout.window, .pitch = {layout.window.w, rowHeight}, .first = {layout.rowX, rowHeight}})) {
+      list_(make<ClippedList>(ClippedList::Layout{.window = layout.window,
+                                                  .pitch = {layout.window.w, rowHeight},
+                                                  .first = {layout.rowX, rowHeight}})) {
     setPosition(screenMiddle);
     addHeader(std::move(showRewards));
     add(list_, 1);
@@ -27,14 +29,14 @@ Board::Board(const Layout& layout, Controls& controls, std::function<void()> sho
 
 void Board::addHeader(std::function<void()> showRewards) {
     constexpr float y = 485, rewardsLeft = 855;
-    const Label* title =
-        put(textLabel("rank_rank", rimmed(35, plumInk)), {.at = {layout_.titleX, y}, .anchor = byLeft, .z = 1});
+    const Label* title = put(textLabel("rank_rank", rimmed(35, plumInk)),
+                             {.at = {layout_.titleX, y}, .anchor = byLeft, .z = 1});
     const float x = layout_.titleX + title->size().w + 7;
     const std::string countdown = "  " + textOf("rank_remain_time") + " : " + countdownText(now());
     put(fitted(styledLabel(countdown, plain(24)), rewardsLeft - x), {.at = {x, y}, .anchor = byLeft, .z = 1});
 
-    Control& rewards = addButton(*this, {921.5f, y}, {"UI/Dialog/Button_Green_6_", greenRim, 3, 24}, "rank_reward",
-                                 std::move(showRewards));
+    Control& rewards = addButton(*this, {921.5f, y}, {"UI/Dialog/Button_Green_6_", greenRim, 3, 24},
+                                 "rank_reward", std::move(showRewards));
     rewards.acts = Acts::onRelease, rewards.tapLimit = 0;
 
     const std::string link = "UI/Dialog/leaderboard_Link_5.png";
@@ -48,7 +50,8 @@ void Board::addHeader(std::function<void()> showRewards) {
 Sprite* Board::addOwnRow(std::string rank, int64_t score) {
     const StoreVal& player = *StoreVal::shared();
     Sprite* row = put(Sprite::file(layout_.ownRow), {.at = layout_.ownPlace, .z = 1});
-    row->put(fitted(styledLabel(rank, plain(layout_.ownRankSize, plumInk, true)), rankRoom), {.at = {41, 48}});
+    row->put(fitted(styledLabel(rank, plain(layout_.ownRankSize, plumInk, true)), rankRoom),
+             {.at = {41, 48}});
     row->put(portrait(playerLook(), {.framed = true}), {.at = {125, 48}, .scale = layout_.portraitScale});
     row->put(styledLabel(std::to_string(player.Level), levelStyle), {.at = {170, 20}});
     row->put(styledLabel(player.kakaoId, plain(24, plumInk, true)), {.at = {207, 76.5f}, .anchor = byLeft});
@@ -70,7 +73,8 @@ Sprite* Board::addRow(const Entry& entry) {
     row->put(portrait(entry.look.value_or(playerLook()), {.framed = true}),
              {.at = {120, 56}, .scale = layout_.portraitScale});
     row->put(styledLabel(entry.level, levelStyle), {.at = {165, 25}});
-    row->put(styledLabel(entry.name, plain(24, plumInk, layout_.boldNames)), {.at = {200, 85}, .anchor = byLeft});
+    row->put(styledLabel(entry.name, plain(24, plumInk, layout_.boldNames)),
+             {.at = {200, 85}, .anchor = byLeft});
     row->put(styledLabel(std::to_string(entry.score), scoreStyle), {.at = {200, 40}, .anchor = byLeft});
     return row;
 }

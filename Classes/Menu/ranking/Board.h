@@ -47,8 +47,8 @@ protected:
         float rimWidth = 3, size = 22;
         bool besideIcon = false;
     };
-    Control& addButton(engine::Node& on, engine::Vec2 place, const ButtonLook& look, const std::string& caption,
-                       std::function<void()> tapped);
+    Control& addButton(engine::Node& on, engine::Vec2 place, const ButtonLook& look,
+                       const std::string& caption, std::function<void()> tapped);
     // Something unseen that can be tapped.
     Control& addArea(engine::Node& on, engine::Rect area, std::function<void()> tapped);
 

@@ -13,6 +13,7 @@ namespace ranking {
 enum class Box { heartWaits, requestWaits, heart, request, friendsFull, allHearts, allSent };
 
 // The function runs when the box has been confirmed, and has gone.
-void askBox(engine::Node& over, Box kind, const std::string& userId, std::function<void()> confirmed = nullptr);
+void askBox(engine::Node& over, Box kind, const std::string& userId,
+            std::function<void()> confirmed = nullptr);
 
 } // namespace ranking

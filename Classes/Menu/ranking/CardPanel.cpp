@@ -27,8 +27,9 @@ CardPanel::CardPanel(const std::string& userId, int game, int rank, const Rankin
     addLine(3, "rank_attend_count", counted(score(RankingData::timesOf(game)), row ? "회" : ""));
     addLine(4, "rank_weekly_score", std::to_string(score(RankingData::weekOf(game))));
     panel_->put(textLabel("rank_best_score", plain(24, plumInk)), {.at = {805, 225}});
-    panel_->put(styledLabel(std::to_string(score(RankingData::bestOf(game))), outlined(45, white, plumInk, 4)),
-                {.at = {805, 175}});
+    panel_->put(
+        styledLabel(std::to_string(score(RankingData::bestOf(game))), outlined(45, white, plumInk, 4)),
+        {.at = {805, 175}});
 
     Node* cardPlace = panel_->put(make<Node>(), {.at = {347, 120}});
     cardPlace->setSize({295, 434});
@@ -62,11 +63,12 @@ void CardPanel::showCard(const Card* card) {
 }
 
 void CardPanel::fetchCard(const std::string& userId, const std::string& uuid) {
-    ServerSenderManager::shared()->getCardDataFromServer(*this, userId, uuid, [this](const std::string& body) {
-        if (body.find("Fail") != body.npos) return showCard(nullptr);
-        const std::vector<Card> told = cards::read(body, false);
-        if (!told.empty() && told.back().cardId != 0) showCard(&told.back());
-    });
+    ServerSenderManager::shared()->getCardDataFromServer(
+        *this, userId, uuid, [this](const std::string& body) {
+            if (body.find("Fail") != body.npos) return showCard(nullptr);
+            const std::vector<Card> told = cards::read(body, false);
+            if (!told.empty() && told.back().cardId != 0) showCard(&told.back());
+        });
 }
 
 void CardPanel::flip() {

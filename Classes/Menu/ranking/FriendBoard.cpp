@@ -23,8 +23,10 @@ const Board::Layout FriendBoard::layout{.picture = "UI/Dialog/NewRanking/Rank_BG
                                         .rankSize = 32,
                                         .portraitScale = 0.78f,
                                         .boldNames = true};
-const Board::ButtonLook FriendBoard::heartButton{
-    .pictures = "UI/Dialog/NewRanking/Button_Heart_", .rim = {255, 128, 0}, .rimWidth = 2, .besideIcon = true};
+const Board::ButtonLook FriendBoard::heartButton{.pictures = "UI/Dialog/NewRanking/Button_Heart_",
+                                                 .rim = {255, 128, 0},
+                                                 .rimWidth = 2,
+                                                 .besideIcon = true};
 const Board::ButtonLook FriendBoard::greyButton{.pictures = "UI/Dialog/Button_Gray_6_", .rim = greyInk};
 
 FriendBoard::FriendBoard(int game, Controls& controls, const Actions& actions)
@@ -60,7 +62,8 @@ void FriendBoard::addTabs(int chosen, const Actions& actions) {
                            {"cooking/icon_kimbob_1_cheese.png", "general_gimbap", 407.5f},
                            {"cooking/icon_sushi_2_salmon.png", "rank_sushi", 335.5f}};
     for (int game = 1; const auto& [icon, caption, y] : tabs) {
-        Sprite* mark = put(Sprite::file("UI/Dialog/NewRanking/Rank_Tab_Select.png"), {.at = {348, y}, .z = 1});
+        Sprite* mark =
+            put(Sprite::file("UI/Dialog/NewRanking/Rank_Tab_Select.png"), {.at = {348, y}, .z = 1});
         mark->setVisible(game == chosen);
         const Rect place = mark->box();
         put(Sprite::file(icon), {.at = place.corner() + Vec2{30, 35}, .z = 1});
@@ -88,8 +91,8 @@ void FriendBoard::addFriend(const FriendData& user, int game, int rank, const Ac
     addArea(*row, {181, 13, 235, 90}, std::bind(actions.showCard, user.friendId, rank));
     const bool sends = accepted && friendship::heartWait(user.friendId) == 0;
     const Box box = sends ? Box::heart : accepted ? Box::heartWaits : Box::requestWaits;
-    addButton(*row, {497, 56}, sends ? heartButton : greyButton, sends ? "newranking_send" : "newranking_wait",
-              std::bind(actions.ask, box, user.friendId));
+    addButton(*row, {497, 56}, sends ? heartButton : greyButton,
+              sends ? "newranking_send" : "newranking_wait", std::bind(actions.ask, box, user.friendId));
 }
 
 const FloorData* ownShop(int game) {

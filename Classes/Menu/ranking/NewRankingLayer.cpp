@@ -82,7 +82,8 @@ void NewRankingLayer::load_ranking_user_data_friend(Next next) {
         .add("start", playerId())
         .add("end", "hrhuywq_hjrbe_ydhxvw_dsdihq")
         .send(loading([next](const std::string& body) {
-            for (RankingData& row : readRankers(body)) RankingDataManager::shared()->addData_Friend(std::move(row));
+            for (RankingData& row : readRankers(body))
+                RankingDataManager::shared()->addData_Friend(std::move(row));
             next();
         }));
 }
@@ -132,9 +133,10 @@ void NewRankingLayer::changeLayer(Tab tab) {
     if (tab == friendsTab) {
         changeTap(doughnutShop);
     } else {
-        const TotalBoard::Actions actions{.showRewards = [this] { add(RewardTable::ofAllUsers(), viewZ); },
-                                          .turnTo = [this](int start) { Ranking_Data_start_end_reset(start); },
-                                          .visit = [this](const RankingData& user) { goToFriendBuilding(user); }};
+        const TotalBoard::Actions actions{
+            .showRewards = [this] { add(RewardTable::ofAllUsers(), viewZ); },
+            .turnTo = [this](int start) { Ranking_Data_start_end_reset(start); },
+            .visit = [this](const RankingData& user) { goToFriendBuilding(user); }};
         show(make<TotalBoard>(page_, controls, actions));
     }
     if (kept) board_->list().setOffset(*kept);
@@ -149,7 +151,8 @@ void NewRankingLayer::changeTap(int game) {
     };
     game_ = game;
     show(make<FriendBoard>(game, controls,
-                           FriendBoard::Actions{showRewards, chooseGame, std::bind_front(&NewRankingLayer::setInfoBoxUI, this),
+                           FriendBoard::Actions{showRewards, chooseGame,
+                                                std::bind_front(&NewRankingLayer::setInfoBoxUI, this),
                                                 std::bind_front(&NewRankingLayer::showCard, this)}));
 }
 

@@ -7,9 +7,9 @@
 
 class TabBar;
 
-// The weekly ranking: a board of all users and one of the friends, to whom hearts are sent from here. It shows
-// nothing until it has the player's rank, the first page and the friends' scores. Boxes, reward tables and the
-// card panel are popups over it.
+// The weekly ranking: a board of all users and one of the friends, to whom hearts are sent from here. It
+// shows nothing until it has the player's rank, the first page and the friends' scores. Boxes, reward tables
+// and the card panel are popups over it.
 class NewRankingLayer : public ranking::RankingPopup {
 protected:
     void onEnter() override;

@@ -13,7 +13,8 @@ inline constexpr engine::Vec2 screenMiddle{640, 360}, byLeft{0, 0.5f}, byRight{1
 constexpr TextStyle plain(float size, engine::Color color = engine::white, bool bold = false) {
     return {.size = size, .color = color, .bold = bold};
 }
-constexpr TextStyle outlined(float size, engine::Color color, engine::Color rim, float width, bool bold = false) {
+constexpr TextStyle outlined(float size, engine::Color color, engine::Color rim, float width,
+                             bool bold = false) {
     return {.size = size, .color = color, .bold = bold, .outline = rim, .outlineWidth = width};
 }
 

@@ -20,7 +20,8 @@ static std::string amountText(int diamonds, const char* blanks = " ") {
     return textOf("charge_diamond") + blanks + std::to_string(diamonds) + textOf("ingredient_unit");
 }
 
-static void fillRow(Node& row, const std::string& band, Vec2 bandPlace, const std::string& amount, Vec2 iconPlace) {
+static void fillRow(Node& row, const std::string& band, Vec2 bandPlace, const std::string& amount,
+                    Vec2 iconPlace) {
     row.put(styledLabel(band, outlined(28, plumInk, white, 4)), {.at = bandPlace});
     const Sprite* icon = row.put(Sprite::file("Temp/Cash_RankReward1.png"), {.at = iconPlace});
     const float x = iconPlace.x + 9 + icon->size().w / 2;
@@ -28,7 +29,8 @@ static void fillRow(Node& row, const std::string& band, Vec2 bandPlace, const st
             {.at = {x, bandPlace.y}, .anchor = byLeft});
 }
 
-RewardTable::RewardTable(const std::string& picture) : panel_(put(Sprite::file(picture), {.at = screenMiddle})) {
+RewardTable::RewardTable(const std::string& picture)
+    : panel_(put(Sprite::file(picture), {.at = screenMiddle})) {
     shadeBehind(*panel_);
     panel_->put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/Ranking/Title_RankRewards")),
                 {.at = {140, 630}, .anchor = byLeft, .z = 10});
@@ -43,11 +45,13 @@ RewardTable* RewardTable::ofAllUsers() {
     table->write(textOf("new_ranking_info2"), plain(20, {68, 59, 71}), {731, 94.5f}, byLeft);
 
     for (int rank = 1; const Vec2 place : {Vec2{900, 363}, {780, 248}, {1020, 248}})
-        if (Node* trophy = itemIcon(trophyTag(rank++, now()))) table->panel_->put(trophy, {.at = place, .z = 11});
+        if (Node* trophy = itemIcon(trophyTag(rank++, now())))
+            table->panel_->put(trophy, {.at = place, .z = 11});
 
     std::vector<Line> lines;
     for (size_t i = 0; i < std::size(rankBands); ++i)
-        lines.push_back({rangeOf(rankBands, i, 1) + " " + textOf("rank_rank2"), amountText(rankBands[i].diamonds)});
+        lines.push_back(
+            {rangeOf(rankBands, i, 1) + " " + textOf("rank_rank2"), amountText(rankBands[i].diamonds)});
     table->addBands(lines, 269.5f);
     return table;
 }
@@ -66,7 +70,8 @@ RewardTable* RewardTable::ofFriends(int playing) {
     std::vector<Line> lines;
     for (size_t i = std::size(friendBands); i-- > 0;) {
         const int diamonds = friendBands[i].diamonds;
-        lines.push_back({rangeOf(friendBands, i, 0) + people, amountText(diamonds, diamonds < 10 ? "  " : " ")});
+        lines.push_back(
+            {rangeOf(friendBands, i, 0) + people, amountText(diamonds, diamonds < 10 ? "  " : " ")});
     }
     table->addBands(lines, 279.5f);
     return table;

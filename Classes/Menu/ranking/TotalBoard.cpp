@@ -50,7 +50,8 @@ TotalBoard::TotalBoard(const Page& page, Controls& controls, const Actions& acti
     }
     if (!page.isLast()) addPageRow(false, turnTo(page.start + page.size()));
     // A page opens at its first rank, with the way back above it.
-    if (page.start > 0) list().setOffset({0, std::min(list().offset().y + rowHeight, list().highestOffset().y)});
+    if (page.start > 0)
+        list().setOffset({0, std::min(list().offset().y + rowHeight, list().highestOffset().y)});
 }
 
 void TotalBoard::addPageRow(bool previous, std::function<void()> turn) {
@@ -89,11 +90,13 @@ void TotalBoard::showScores(Weak<Node>& frame, bool show, float y, std::span<con
     if (frame) frame->remove();
     frame = nullptr;
     if (!show) return;
-    frame = put(Sprite::file("UI/Dialog/Ranking/Frame_info.png"), {.at = {965, y}, .anchor = byRight, .z = 2});
+    frame =
+        put(Sprite::file("UI/Dialog/Ranking/Frame_info.png"), {.at = {965, y}, .anchor = byRight, .z = 2});
     constexpr TextStyle style = plain(25, plumInk);
     for (float lineY = 180; const auto& [name, kind] : lines) {
         frame->put(styledLabel("•" + textOf(name), style), {.at = {15, lineY}, .anchor = byLeft});
-        frame->put(styledLabel(std::to_string(weekMoney_[kind]), style), {.at = {350, lineY}, .anchor = byRight});
+        frame->put(styledLabel(std::to_string(weekMoney_[kind]), style),
+                   {.at = {350, lineY}, .anchor = byRight});
         lineY -= 45;
     }
 }
@@ -106,11 +109,14 @@ void TotalBoard::load_user_Avatar(const std::string& userId) {
         lines.resize(17);
         Look look;
         look.gender = toNumber(lines[2]);
-        for (const auto& [slot, line] : {std::pair(slotHair, 3), {slotTop, 9}, {slotBottoms, 11}, {slotShoes, 13}, {slotFace, 15}})
+        for (const auto& [slot, line] :
+             {std::pair(slotHair, 3), {slotTop, 9}, {slotBottoms, 11}, {slotShoes, 13}, {slotFace, 15}})
             look.items[slot] = lines[line];
         stand(look);
     };
-    Query("ranking_user_avatar_info?").add("user_id", userId).send({.owner = this, .done = done, .failed = nullptr});
+    Query("ranking_user_avatar_info?")
+        .add("user_id", userId)
+        .send({.owner = this, .done = done, .failed = nullptr});
 }
 
 void TotalBoard::stand(const Look& look) {

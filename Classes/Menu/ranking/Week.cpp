@@ -70,7 +70,8 @@ static std::optional<int> diamondsOf(std::span<const Band> bands, int value) {
 
 int friendReward(Standing standing) {
     // A count below 0 is paid as the second band.
-    const auto full = standing.friends < 0 ? friendBands[1].diamonds : diamondsOf(friendBands, standing.friends);
+    const auto full =
+        standing.friends < 0 ? friendBands[1].diamonds : diamondsOf(friendBands, standing.friends);
     const auto cut = diamondsOf(cutBands, standing.percent);
     return full && cut ? std::max(*full - *cut, 0) : 0;
 }
