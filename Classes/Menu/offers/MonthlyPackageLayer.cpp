@@ -10,6 +10,12 @@ static constexpr const char* title = "UI/Dialog/Event/Event_Title_monthly";
 
 static bool running() { return StoreVal::shared()->d_dayMonthlyPackage >= 1; }
 
+static bool ownsOne() {
+    for (int type = firstMonthlyPackage; type <= lastMonthlyPackage; ++type)
+        if (packages::isPaid(PackageKind::Monthly, type)) return true;
+    return running();
+}
+
 void MonthlyPackageLayer::onEnter() {
     PackagePopup::onEnter();
     if (StoreVal::shared()->me_MonthlyPackageType != noMonthlyPackage) return addAllThree();
@@ -18,7 +24,7 @@ void MonthlyPackageLayer::onEnter() {
 }
 
 void MonthlyPackageLayer::addOffers() {
-    addPrice(running() ? textOf("already_bought")
+    addPrice(ownsOne() ? textOf("already_bought")
                        : textOf("button_purchase") + " " + textOf("monthly_package_price"),
              {624, 162}, 28, 3);
     addArea({215, 100, 821, 400}, [this] { offer(firstMonthlyPackage); });
@@ -38,7 +44,7 @@ void MonthlyPackageLayer::addAllThree() {
 }
 
 void MonthlyPackageLayer::offer(int type) {
-    if (running())
+    if (ownsOne())
         OfferBox::show(*this, {.text = textOf("complete_info_monthly_package")});
     else
         buy_IAP_infoBox(PackageKind::Monthly, type,

@@ -40,7 +40,8 @@ void StartUpPackageLayer::listed() {
 
 void StartUpPackageLayer::addOffers() {
     for (const auto& [package, area, price, bought] : offers) {
-        addPrice(textOf((StoreVal::shared()->*bought)() ? "already_bought" : price),
+        const bool owned = (StoreVal::shared()->*bought)() || packages::isPaid(PackageKind::StartUp, package);
+        addPrice(textOf(owned ? "already_bought" : price),
                  area.corner() + Vec2{275, 15}, 25, 3);
         addArea(area, [this, package] { offer(package); });
     }

@@ -10,6 +10,7 @@
 #include "Classes/data/records/Attendance.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/records/RankingDataManager.h"
+#include "Classes/data/rules/Packages.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/platform/Platform.h"
 #include "engine/system/Device.h"
@@ -58,6 +59,7 @@ void readMonthlyPackage(std::string_view answer) {
     store.d_dayMonthlyPackage = toNumber(lines[1]);
     store.me_MonthlyPackageType = toNumber(lines[2]);
     if (store.d_dayMonthlyPackage == 0) offer(startMonthlyPackage);
+    packages::askForKept();
 }
 
 void offerStartUpPackage() {

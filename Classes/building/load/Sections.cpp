@@ -6,6 +6,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/cache/FriendList.h"
 #include "Classes/data/records/Attendance.h"
+#include "Classes/data/rules/PlayerRecord.h"
 
 #include <span>
 
@@ -65,5 +66,10 @@ bool readSections(Site site, Text answer, std::span<const Section> order) {
 
 } // namespace
 
-bool readSignIn(Site site, Text answer) { return readSections(site, answer, signIn); }
+bool readSignIn(Site site, Text answer) {
+    const bool goesOn = readSections(site, answer, signIn);
+    playerRecord::signedIn();
+    return goesOn;
+}
+
 bool readWholeVisit(Site site, Text answer) { return readSections(site, answer, wholeVisit); }

@@ -6,6 +6,7 @@
 #include "Classes/data/net/Scramble.h"
 #include "Classes/data/records/InterActionData.h"
 #include "Classes/data/rules/Interactions.h"
+#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/platform/Addresses.h"
 #include "engine/scene/Events.h"
 #include "engine/system/Http.h"
@@ -41,12 +42,18 @@ void ServerSenderManager::HttpRequestCheckFail(const Query& query) {
     query.send({.refusal = Refusal::FirstLine});
 }
 
-void ServerSenderManager::send_interactuuid(std::string_view values) {
+void ServerSenderManager::send_interactuuid(std::string_view values, std::function<void()> answered) {
+    if (playerRecord::isMissing()) return;
     Query("interactuuid?")
         .user()
         .add("nickname", StoreVal::shared()->kakaoId)
         .raw(encryptURL2(values))
-        .send({.queued = true, .failed = nullptr});
+        .send({.queued = true,
+               .done =
+                   [answered](const std::string&) {
+                       if (answered) answered();
+                   },
+               .failed = nullptr});
 }
 
 void ServerSenderManager::addInteractionData(const InterActionData& record) {

@@ -20,7 +20,7 @@ public:
     void HttpRequestCreate_Non_schedule(const Query& query);
     void HttpRequestCheckFail(const Query& query); // the server may refuse it
     // The player's own values, as "level=3&exp=20". Nobody hears of a lost one.
-    void send_interactuuid(std::string_view values);
+    void send_interactuuid(std::string_view values, std::function<void()> answered = {});
 
     // --- Quests, by their id
     void update_quest(int quest);

@@ -4,6 +4,7 @@
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/rules/Diamonds.h"
 #include "engine/system/Log.h"
 
 #include <climits>
@@ -25,8 +26,8 @@ static constexpr struct {
 } riches[] = {{20000000, 552718}, {15000000, 552717}, {10000000, 552716}, {5000000, 552715},
               {2000000, 552714},  {1000000, 552713},  {500000, 552712},   {100000, 552711}};
 
-static void report(const std::string& values) {
-    ServerSenderManager::sharedManager()->send_interactuuid(values);
+static void report(const std::string& values, std::function<void()> answered = {}) {
+    ServerSenderManager::sharedManager()->send_interactuuid(values, std::move(answered));
 }
 
 // Adds without running over the end of the range.
@@ -104,7 +105,7 @@ void StoreVal::send_goldInfo() {
     report("totalmoney=" + std::to_string(TotalMoney) + "&weekmoney=" + std::to_string(get_All_WeekMoney()));
 }
 
-void StoreVal::send_cashInfo() { report("cash=" + std::to_string(Cash)); }
+void StoreVal::send_cashInfo() { report("cash=" + std::to_string(Cash), diamonds::reporting(Cash)); }
 
 void StoreVal::inputMoney(FloorMoney& money, int value, int floor) {
     if (floor >= 1 && floor <= int(money.size())) money[floor - 1] = value;

@@ -9,16 +9,66 @@
 #include "engine/scene/Events.h"
 #include "engine/system/Files.h"
 
+#include <climits>
+#include <iterator>
+#include <set>
+#include <sstream>
+
 using namespace engine;
 
 namespace diamonds {
 
-// Two lines a purchase: the buyer, and how many. A buyer who was not known yet is whoever plays next.
-static constexpr std::string_view keptFile = "pending_diamonds.txt";
+namespace {
 
-static std::string readKept() {
-    return files().read(files().writable() + std::string(keptFile)).value_or("");
-}
+// The server takes only whole balances, and its answer doesn't say that it has kept one. So a purchase stays
+// on file until the player's record is read again, and is judged by the balance in that.
+struct Paid {
+    std::string buyer; // empty when nobody had signed in: whoever plays next
+    int count = 0;
+    int before = 0;         // the balance that it was added to
+    std::set<int> reported{}; // the balances since; none until it is credited
+    bool answered = false;  // one of those reports
+
+    bool isOwn() const { return buyer.empty() || buyer == StoreVal::shared()->kakaoId; }
+    // A balance that the game doesn't know has been changed elsewhere.
+    bool isWithin(int balance) const {
+        return reported.contains(balance) || (answered && balance != before);
+    }
+};
+
+// The file has five lines for each.
+struct Book : Singleton<Book> {
+    static constexpr std::string_view file = "pending_diamonds.txt";
+
+    Book() {
+        const std::string text = files().read(files().writable() + std::string(file)).value_or("");
+        const auto lines = splitLines(text);
+        for (size_t i = 0; i + 5 <= lines.size(); i += 5) {
+            std::istringstream balances{std::string(lines[i + 3])};
+            kept.push_back({std::string(lines[i]),
+                            toNumber(lines[i + 1]),
+                            toNumber(lines[i + 2]),
+                            {std::istream_iterator<int>(balances), {}},
+                            toNumber(lines[i + 4]) != 0});
+        }
+    }
+
+    bool save() const {
+        LineWriter text;
+        for (const Paid& paid : kept) {
+            std::string balances;
+            for (const int balance : paid.reported) balances += std::to_string(balance) + " ";
+            text.add(paid.buyer).add(paid.count).add(paid.before).add(balances).add(paid.answered);
+        }
+        return files().write(file, text.take());
+    }
+
+    std::vector<Paid> kept;
+};
+
+Book& book() { return *Book::shared(); }
+
+} // namespace
 
 static const DiamondPack* packAt(int number) {
     return number >= 1 && number <= int(std::size(diamondPacks)) ? &diamondPacks[number - 1] : nullptr;
@@ -30,8 +80,15 @@ static void logStage(const DiamondPack& pack, const char* stage) {
                         .realMoney = true});
 }
 
-static void credit(int count) {
-    StoreVal::shared()->takeCash(count);
+static int sum(int balance, int count) {
+    return int(std::clamp<int64_t>(int64_t{balance} + count, INT_MIN, INT_MAX));
+}
+
+static void credit(Paid& paid) {
+    StoreVal& player = *StoreVal::shared();
+    paid = {player.kakaoId, paid.count, player.Cash, {sum(player.Cash, paid.count)}};
+    book().save();
+    player.takeCash(paid.count);
     session().recordChanged();
 }
 
@@ -48,27 +105,43 @@ void listenToStore() {
 }
 
 void getCash(int count) {
+    book().kept.push_back({.buyer = StoreVal::shared()->kakaoId, .count = count});
     if (playerRecord::isLoaded())
-        credit(count);
+        credit(book().kept.back());
     else
-        files().write(keptFile, readKept() + LineWriter().add(StoreVal::shared()->kakaoId).add(count).take());
+        book().save();
     if (const DiamondPack* pack = packAt(session().cashPackIndex)) logStage(*pack, "_buy_end_android");
 }
 
 void creditKept() {
-    const std::string kept = readKept();
-    const auto lines = splitLines(kept);
-    LineWriter others;
-    std::vector<int> own;
-    for (size_t i = 0; i + 1 < lines.size(); i += 2) {
-        if (lines[i].empty() || lines[i] == StoreVal::shared()->kakaoId)
-            own.push_back(toNumber(lines[i + 1]));
-        else
-            others.add(lines[i]).add(lines[i + 1]);
+    if (std::ranges::none_of(book().kept, &Paid::isOwn)) return;
+    int balance = StoreVal::shared()->Cash;
+    for (Paid& paid : std::exchange(book().kept, {})) {
+        if (paid.isOwn()) {
+            if (paid.isWithin(balance)) continue;
+            balance = sum(balance, paid.count);
+            paid = {.buyer = paid.buyer, .count = paid.count};
+        }
+        book().kept.push_back(std::move(paid));
     }
-    // Struck off first: a file that can't be written must not pay at every start.
-    if (own.empty() || !files().write(keptFile, others.take())) return;
-    for (int count : own) credit(count);
+    if (!book().save()) return; // a file that can't be written must not pay at every start
+    for (Paid& paid : book().kept)
+        if (paid.isOwn()) credit(paid);
+}
+
+std::function<void()> reporting(int balance) {
+    bool news = false;
+    for (Paid& paid : book().kept)
+        if (paid.isOwn() && !paid.reported.empty()) news |= paid.reported.insert(balance).second;
+    if (news) book().save();
+
+    return [balance, buyer = StoreVal::shared()->kakaoId] {
+        bool first = false;
+        for (Paid& paid : book().kept)
+            if (paid.buyer == buyer && paid.reported.contains(balance))
+                first |= !std::exchange(paid.answered, true);
+        if (first) book().save();
+    };
 }
 
 } // namespace diamonds

@@ -2,6 +2,7 @@
 
 // Diamonds for real money, from the phone's store.
 
+#include <functional>
 #include <string_view>
 
 struct DiamondPack {
@@ -21,8 +22,11 @@ void buy(int pack);
 // For the life of the game, so that no report finds nobody.
 void listenToStore();
 
-// Credits them. While the player's record isn't loaded, they are kept on file under the player's id.
+// Credits them if the player's record is loaded, and keeps them on file under the player's id.
 void getCash(int count);
+// The record has just been read: credits those on file that its balance lacks, and forgets the others.
 void creditKept();
+// This balance goes to the server. The function is for its answer.
+std::function<void()> reporting(int balance);
 
 } // namespace diamonds

@@ -20,25 +20,28 @@ struct Paid {
     PackageKind kind;
     int package;
     std::string uuid = {}; // from the first request on; the server grants each once
-    enum { no, anew, again } asked = no;
+    int answers = 0;
+    std::weak_ptr<bool> underWay = {}; // true for the first request
+
+    bool isOwn() const { return buyer.empty() || buyer == StoreVal::shared()->kakaoId; }
 };
 
-// The file has four lines for each.
+// The file has five lines for each.
 struct Book : Singleton<Book> {
     static constexpr std::string_view file = "pending_packages.txt";
 
     Book() {
         const std::string text = files().read(files().writable() + std::string(file)).value_or("");
         const auto lines = splitLines(text);
-        for (size_t i = 0; i + 4 <= lines.size(); i += 4)
+        for (size_t i = 0; i + 5 <= lines.size(); i += 5)
             kept.push_back({std::string(lines[i]), PackageKind(toNumber(lines[i + 1]) != 0),
-                            toNumber(lines[i + 2]), std::string(lines[i + 3])});
+                            toNumber(lines[i + 2]), std::string(lines[i + 3]), toNumber(lines[i + 4])});
     }
 
     void save() const {
         LineWriter text;
         for (const Paid& paid : kept)
-            text.add(paid.buyer).add(int(paid.kind)).add(paid.package).add(paid.uuid);
+            text.add(paid.buyer).add(int(paid.kind)).add(paid.package).add(paid.uuid).add(paid.answers);
         files().write(file, text.take());
     }
 
@@ -63,34 +66,61 @@ Query queryFor(const Paid& paid) {
 }
 
 // Only the first failure shows the error box: it restarts the game, which would ask and fail for ever.
-void purchase_package(const Paid& paid) {
+void purchase_package(Paid& paid) {
+    const auto first = std::make_shared<bool>(paid.uuid.empty());
+    paid.underWay = first;
+    if (*first) {
+        paid.buyer = StoreVal::shared()->kakaoId;
+        paid.uuid = StoreVal::shared()->get_client_uuid();
+        book().save();
+        logStage(paid.kind, paid.package, "_end");
+    }
     queryFor(paid).send({.done =
                              [paid](const std::string&) {
-                                 std::erase_if(book().kept,
-                                               [&](const Paid& one) { return one.uuid == paid.uuid; });
+                                 for (Paid& one : book().kept) one.answers += one.uuid == paid.uuid;
                                  book().save();
                                  book().granted = paid;
                              },
                          .failed =
-                             [paid, showError = networkErrorOfThisGame()] {
-                                 for (Paid& one : book().kept)
-                                     if (one.uuid == paid.uuid) one.asked = Paid::no;
-                                 if (paid.asked == Paid::anew) showError();
+                             [first, showError = networkErrorOfThisGame()] {
+                                 if (*first) showError();
                              }});
+}
+
+bool isMarked(int package) {
+    const std::string& marks = StoreVal::shared()->ms_startUp_package;
+    return package >= 1 && package <= std::ssize(marks) && marks[package - 1] == '1';
+}
+
+// Any answer is thanked for, but only the next sign-in shows what it was worth. Each one restarts the game,
+// so there must be an end.
+bool isSettled(const Paid& paid) {
+    constexpr int mostAnswers = 3;
+    const StoreVal& player = *StoreVal::shared();
+    const bool arrived = paid.kind == PackageKind::StartUp
+                             ? isMarked(paid.package)
+                             : player.me_MonthlyPackageType == paid.package && player.d_dayMonthlyPackage >= 1;
+    return paid.isOwn() && paid.answers >= (arrived ? 1 : mostAnswers);
 }
 
 void reported(PackageKind kind, int package) {
     if (kind == PackageKind::StartUp && package != 1 && package != 2) return;
     book().kept.push_back({StoreVal::shared()->kakaoId, kind, package});
     book().save();
-    if (playerRecord::isLoaded()) askForKept();
+    if (playerRecord::isLoaded()) purchase_package(book().kept.back());
 }
 
 } // namespace
 
+bool isPaid(PackageKind kind, int package) {
+    return std::ranges::any_of(book().kept, [&](const Paid& paid) {
+        return paid.isOwn() && paid.kind == kind && paid.package == package;
+    });
+}
+
 bool check_already_buy(int package) {
-    const std::string& marks = StoreVal::shared()->ms_startUp_package;
-    if (package <= std::ssize(marks)) return marks[package - 1] == '1';
+    if (package <= std::ssize(StoreVal::shared()->ms_startUp_package))
+        return isMarked(package) || isPaid(PackageKind::StartUp, package);
     log("패키지 구매 에러");
     return true;
 }
@@ -112,21 +142,18 @@ void listenToStore() {
 }
 
 void askForKept() {
-    StoreVal& player = *StoreVal::shared();
-    for (Paid& paid : book().kept) {
-        if (paid.asked || (!paid.buyer.empty() && paid.buyer != player.kakaoId)) continue;
-        paid.asked = paid.uuid.empty() ? Paid::anew : Paid::again;
-        if (paid.asked == Paid::anew) {
-            paid.buyer = player.kakaoId;
-            paid.uuid = player.get_client_uuid();
-            book().save();
-            logStage(paid.kind, paid.package, "_end");
-        }
-        purchase_package(paid);
-    }
+    if (!playerRecord::isLoaded()) return;
+    if (std::erase_if(book().kept, isSettled)) book().save();
+    for (Paid& paid : book().kept)
+        if (paid.isOwn() && paid.underWay.expired()) purchase_package(paid);
 }
 
-bool waiting() { return std::ranges::count(book().kept, Paid::anew, &Paid::asked) > 0; }
+bool waiting() {
+    return std::ranges::any_of(book().kept, [](const Paid& paid) {
+        const auto first = paid.underWay.lock();
+        return first && *first;
+    });
+}
 
 std::optional<PackageKind> granted() {
     const auto& paid = book().granted;

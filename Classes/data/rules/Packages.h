@@ -1,7 +1,7 @@
 #pragma once
 
 // Start-up and monthly packages, for real money. The server grants them, and the next sign-in brings them.
-// What the phone's store has reported stays on file until the server has answered.
+// What the phone's store has reported stays on file until the server has answered and a sign-in has shown it.
 
 #include <optional>
 
@@ -11,6 +11,8 @@ enum eMonthlyPackageType { noMonthlyPackage = 1, firstMonthlyPackage = 2, lastMo
 
 namespace packages {
 
+// It has been paid for, and no sign-in has brought it yet.
+bool isPaid(PackageKind kind, int package);
 // Of start-up package 1 or 2. One that the player's record has no mark for can't be bought either.
 bool check_already_buy(int package);
 
@@ -18,7 +20,8 @@ bool check_already_buy(int package);
 void buy(PackageKind kind, int package);
 // For the life of the game, so that no report finds nobody.
 void listenToStore();
-// Asks the server for all that the store has reported for this player.
+// The player's record and monthly package have just been read: asks the server for all that the store has
+// reported for this player and that is not settled.
 void askForKept();
 
 // A package that was just paid for waits for the server's answer.

@@ -3,7 +3,6 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/rules/Diamonds.h"
-#include "Classes/data/rules/Packages.h"
 #include "Classes/data/rules/Session.h"
 
 namespace playerRecord {
@@ -14,6 +13,7 @@ constexpr float writeAfter = 5;
 
 struct State : Singleton<State> {
     std::optional<std::string> loadedFor;
+    bool signedIn = false;
     float user_data_time = 0;
 };
 
@@ -25,12 +25,15 @@ bool due() { return isLoaded() && session().isOwner && session().changed.record;
 void loaded() {
     State::shared()->loadedFor = StoreVal::shared()->kakaoId;
     diamonds::creditKept();
-    packages::askForKept();
 }
 
 void unload() { State::deleteInstance(); }
 
 bool isLoaded() { return State::shared()->loadedFor == StoreVal::shared()->kakaoId; }
+
+void signedIn() { State::shared()->signedIn = true; }
+
+bool isMissing() { return State::shared()->signedIn && !State::shared()->loadedFor; }
 
 void check(float tickTime) {
     if (!due()) return;

@@ -55,15 +55,39 @@ TEST_F(Offers, APaidPackageWaitsForItsBuyer) {
     engine::events().notify("getpackage", 2);
     player.kakaoId = "8";
     playerRecord::loaded();
+    packages::askForKept();
     EXPECT_TRUE(sentTo("purchase_package_startup?").empty());
 
     player.kakaoId = "7";
     playerRecord::loaded();
-    playerRecord::loaded();
+    packages::askForKept();
+    packages::askForKept();
     EXPECT_TRUE(packages::waiting());
     EXPECT_EQ(sentTo("purchase_package_startup?").size(), 1u);
     EXPECT_EQ(servers.figure("startup_package"), "01");
     EXPECT_EQ(packages::granted(), PackageKind::StartUp);
+}
+
+TEST_F(Offers, APackageIsAskedForUntilASignInShowsItAndIsNotSoldMeanwhile) {
+    packages::listenToStore();
+    playerRecord::loaded();
+    player.ms_startUp_package = "00";
+    engine::events().notify("getpackage", 1);
+    engine::http().dropAll();
+    EXPECT_FALSE(packages::waiting());
+    EXPECT_TRUE(packages::check_already_buy(1));
+
+    // Package 1 shows after its second answer, and the monthly one never.
+    servers.answer("purchase_package_startup", "noise");
+    engine::events().notify("getmonthlypackage", 7);
+    for (int signIn = 0; signIn < 5; ++signIn) {
+        player.ms_startUp_package = *servers.figure("startup_package");
+        packages::askForKept();
+        settle();
+    }
+    EXPECT_EQ(player.ms_startUp_package, "10");
+    EXPECT_EQ(sentTo("purchase_package_startup?").size(), 2u);
+    EXPECT_EQ(sentTo("purchase_package_monthly?").size(), 3u);
 }
 
 } // namespace

@@ -99,6 +99,40 @@ TEST_F(Money, DiamondsWaitOnFileForTheirBuyerAndComeOnce) {
     EXPECT_EQ(player.Cash, 90);
 }
 
+TEST_F(Money, PaidDiamondsAreThereOnceAtTheNextSignIn) {
+    const auto buy = [] { diamonds::getCash(60), settle(); };
+    const auto spend = [&](int count) { player.takeCash(-count), settle(); };
+    const auto fail = [&] { servers.fail("interactuuid"); };
+    const auto garble = [&] { servers.answer("interactuuid", "noise"); };
+    const auto elsewhere = [&] { servers.set("diamonds", "7"); };
+    const std::tuple<const char*, std::function<void()>, int> cases[] = {
+        {"kept", buy, 160},
+        {"spent at once", [&] { buy(), spend(60); }, 100},
+        {"spent on another device", [&] { buy(), elsewhere(); }, 7},
+        {"failed", [&] { fail(), buy(); }, 160},
+        {"failed, and changed on another device", [&] { fail(), buy(), elsewhere(); }, 67},
+        {"failed, and a later report came through", [&] { fail(), buy(), spend(10); }, 150},
+        {"failed again at the sign-in", [&] { fail(), buy(), fail(), signIn(), settle(); }, 160},
+        {"never sent", [&] { diamonds::getCash(60), engine::http().dropAll(); }, 160},
+        {"garbled", [&] { garble(), buy(); }, 160},
+        {"two garbled", [&] { garble(), buy(), garble(), buy(); }, 220},
+        {"the second garbled", [&] { buy(), garble(), buy(); }, 220},
+    };
+    for (const auto& [name, happen, expected] : cases) {
+        servers.set("diamonds", "100");
+        signIn();
+        happen();
+        for (int times = 0; times < 2; ++times) signIn(), settle();
+        EXPECT_EQ(servers.figure("diamonds"), std::to_string(expected)) << name;
+    }
+}
+
+TEST_F(Money, NothingIsReportedOverARecordThatTheSignInDidNotBring) {
+    playerRecord::signedIn();
+    player.takeCash(5);
+    EXPECT_EQ(writes(), 0u);
+}
+
 TEST_F(Money, ManyBookingsAreWrittenBackOnceAfterTheWait) {
     signIn();
     writes();
