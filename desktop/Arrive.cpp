@@ -50,7 +50,8 @@ Vec2 wayOut(const Node* popup) {
     for (const char* word :
          {"Gacha/Card_Basic", "Gacha/Card_Bonus", "Close", "close", "Exit", "Cancel", "Skip"})
         if (const auto place = placeOf(popup, Shown::picture, word)) return *place;
-    if (const auto place = captioned(popup, "general_confirm")) return *place;
+    for (const char* tag : {"event_exit", "general_confirm"})
+        if (const auto place = captioned(popup, tag)) return *place;
     for (const char* word : {"Button", "button"})
         if (const auto place = placeOf(popup, Shown::picture, word)) return *place;
     return {640, 150};

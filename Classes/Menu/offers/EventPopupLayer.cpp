@@ -101,14 +101,14 @@ void EventPopupLayer::offerHalloween(int package) {
                        {.text = textOf("already_bought"), .size = 30, .place = {330, 215}, .cancel = true});
         return;
     }
-    OfferBox::show(
-        *this,
-        {.title = "limited_time_offer",
-         .text = textOf("general_use_diamond", {{"@@@", ""}}) + "\n" + textOf("general_buy_confirm"),
-         .place = {340, 260},
-         .price = halloween::purchaseOf(package).price,
-         .cancel = true},
-        [this, package](OfferBox& box) { buyHalloween(package, box); });
+    OfferBox::show(*this,
+                   {.title = "limited_time_offer",
+                    .text = textOf("general_use_diamond", {{"@@@ ", ""}, {"@@@", ""}}) + "\n" +
+                            textOf("general_buy_confirm"),
+                    .place = {340, 260},
+                    .price = halloween::purchaseOf(package).price,
+                    .cancel = true},
+                   [this, package](OfferBox& box) { buyHalloween(package, box); });
 }
 
 void EventPopupLayer::buyHalloween(int package, UpperLayer& box) {

@@ -41,8 +41,7 @@ void StartUpPackageLayer::listed() {
 void StartUpPackageLayer::addOffers() {
     for (const auto& [package, area, price, bought] : offers) {
         const bool owned = (StoreVal::shared()->*bought)() || packages::isPaid(PackageKind::StartUp, package);
-        addPrice(textOf(owned ? "already_bought" : price),
-                 area.corner() + Vec2{275, 15}, 25, 3);
+        addPrice(textOf(owned ? "already_bought" : price), area.corner() + Vec2{275, 15}, 25, 3);
         addArea(area, [this, package] { offer(package); });
     }
 }

@@ -25,15 +25,13 @@ namespace {
 struct Paid {
     std::string buyer; // empty when nobody had signed in: whoever plays next
     int count = 0;
-    int before = 0;         // the balance that it was added to
+    int before = 0;           // the balance that it was added to
     std::set<int> reported{}; // the balances since; none until it is credited
-    bool answered = false;  // one of those reports
+    bool answered = false;    // one of those reports
 
     bool isOwn() const { return buyer.empty() || buyer == StoreVal::shared()->kakaoId; }
     // A balance that the game doesn't know has been changed elsewhere.
-    bool isWithin(int balance) const {
-        return reported.contains(balance) || (answered && balance != before);
-    }
+    bool isWithin(int balance) const { return reported.contains(balance) || (answered && balance != before); }
 };
 
 // The file has five lines for each.

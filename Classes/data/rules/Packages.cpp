@@ -97,9 +97,9 @@ bool isMarked(int package) {
 bool isSettled(const Paid& paid) {
     constexpr int mostAnswers = 3;
     const StoreVal& player = *StoreVal::shared();
-    const bool arrived = paid.kind == PackageKind::StartUp
-                             ? isMarked(paid.package)
-                             : player.me_MonthlyPackageType == paid.package && player.d_dayMonthlyPackage >= 1;
+    const bool arrived = paid.kind == PackageKind::StartUp ? isMarked(paid.package)
+                                                           : player.me_MonthlyPackageType == paid.package &&
+                                                                 player.d_dayMonthlyPackage >= 1;
     return paid.isOwn() && paid.answers >= (arrived ? 1 : mostAnswers);
 }
 

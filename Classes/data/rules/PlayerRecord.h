@@ -11,8 +11,8 @@ void loaded();
 // It is about to be read anew, the building is left, or the session is lost: nothing is written any more.
 void unload();
 bool isLoaded();
-// The sign-in has been answered. Without a record in that, gold, diamonds and level are nobody's, and must not
-// be reported over the player's.
+// The sign-in has been answered. Without a record in that, gold, diamonds and level are nobody's, and must
+// not be reported over the player's.
 void signedIn();
 bool isMissing();
 
