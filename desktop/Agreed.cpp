@@ -10,6 +10,7 @@
 #include "Classes/data/rules/Session.h"
 #include "desktop/Player.h"
 #include "server/Rows.h"
+#include "Classes/data/cache/Cabinet.h"
 
 #include <set>
 
@@ -133,9 +134,21 @@ Facts factsOf(server::Player player) {
     return facts;
 }
 
+// What helping pays is booked on the servers alone, and reaches the game when the player comes home.
+void leaveOutPayOfHelps(Record& onServers) {
+    constexpr int bestPay = 30;
+    const Record inGame = figuresOf(*StoreVal::shared());
+    for (const char* name : {"gold", "exp"}) {
+        const long long more = server::number(onServers, name) - server::number(inGame, name);
+        if (more > 0 && more <= bestPay * Cabinet::shared()->get_friend_help_count())
+            onServers[name] = inGame.at(name);
+    }
+}
+
 } // namespace
 
 std::vector<std::string> differences(server::Player onServers) {
+    if (!session().isOwner) leaveOutPayOfHelps(onServers.figures);
     Facts game = factsOf(inGame()), servers = factsOf(std::move(onServers));
     for (const auto& [name, value] : game) servers.try_emplace(name, "missing");
     std::vector<std::string> all;
