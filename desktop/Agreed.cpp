@@ -1,6 +1,7 @@
 #include "desktop/Agreed.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/FloorDataManager.h"
@@ -10,7 +11,6 @@
 #include "Classes/data/rules/Session.h"
 #include "desktop/Player.h"
 #include "server/Rows.h"
-#include "Classes/data/cache/Cabinet.h"
 
 #include <set>
 

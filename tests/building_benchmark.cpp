@@ -99,7 +99,7 @@ void drawing(benchmark::State& state) {
 }
 
 // Our own work only: the time of the loop's thread, which fills no pixels and answers no requests.
-void worstFrame(benchmark::State& state, const char* lines) {
+void worstFrame(benchmark::State& state, const std::string& lines) {
     Game game;
     const Glass glass;
     double worst = 0, last = 0;
@@ -158,6 +158,10 @@ void secondStart(benchmark::State& state) {
     std::filesystem::remove_all(home);
 }
 
+std::string tapOn(const std::string& button) { return "tap picture \"Button_" + button + ".png\"\nwait 1\n"; }
+std::string fromMenu(const std::string& button) { return tapOn("Menu") + tapOn(button); }
+const std::string upwards = "drag 640 600 640 100 0.5\nwait 1\n";
+
 void once(benchmark::internal::Benchmark* one) {
     one->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 }
@@ -168,9 +172,13 @@ BENCHMARK(logicAndDrawWalk)
     ->Iterations(3600)
     ->Unit(benchmark::kMicrosecond);
 BENCHMARK(drawing)->Arg(false)->Arg(true)->Iterations(100)->UseRealTime()->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(worstFrame, customers, "wait 20")->Apply(once);
-BENCHMARK_CAPTURE(worstFrame, storeys, "drag 640 600 640 100 0.5\nwait 1\ndrag 640 600 640 100 0.5\nwait 1")
-    ->Apply(once);
+BENCHMARK_CAPTURE(worstFrame, customers, "wait 10")->Apply(once);
+BENCHMARK_CAPTURE(worstFrame, storeys, upwards + upwards)->Apply(once);
+BENCHMARK_CAPTURE(worstFrame, shop, fromMenu("Shop") + "drag 1100 290 200 290 0.2\nwait 1")->Apply(once);
+BENCHMARK_CAPTURE(worstFrame, cards, fromMenu("Card") + "drag 640 150 640 500 0.2\nwait 1")->Apply(once);
+BENCHMARK_CAPTURE(worstFrame, collection, fromMenu("Collection"))->Apply(once);
+BENCHMARK_CAPTURE(worstFrame, quests, tapOn("Quest"))->Apply(once);
+BENCHMARK_CAPTURE(worstFrame, mail, tapOn("Mail"))->Apply(once);
 BENCHMARK(secondStart)->Apply(once)->Repetitions(3)->ReportAggregatesOnly();
 BENCHMARK(tenHoursOfWandering)->Iterations(1)->Unit(benchmark::kSecond);
 
