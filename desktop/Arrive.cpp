@@ -74,13 +74,14 @@ void stopDecorating(Player& player) {
 
 } // namespace
 
-void dismiss(Player& player) {
+void dismiss(Player& player, const std::string& unless) {
     if (quitGame(player)) return;
     const Weak<UpperLayer> popup = popups().top();
     // The first press may only close a box within it.
     for (int presses = 0; presses < 2 && popup && popups().top() == popup.get(); ++presses) {
         player.key(Events::Key::Back);
         player.wait(0.5);
+        if (!unless.empty() && findText(unless)) return;
     }
     if (popup.blank() || (popup && popups().top() == popup.get())) player.tap(wayOut(popup.get()));
     player.wait(0.2);
@@ -107,7 +108,7 @@ void arriveAt(Player& player, const std::string& text) {
         need(player.program().time() - begun < patience, "it did not come");
         const Weak<UpperLayer> popup = popups().top();
         player.wait(0.5); // it may still be loading
-        if (!findText(text) && standing() && popup && popups().top() == popup.get()) dismiss(player);
+        if (!findText(text) && standing() && popup && popups().top() == popup.get()) dismiss(player, text);
     }
 }
 

@@ -12,8 +12,9 @@ class Player;
 void arrive(Player& player);
 // The same until one of them shows this text; that one stays open.
 void arriveAt(Player& player, const std::string& text);
-// Leaves the top popup by the back key, or else by its likeliest button.
-void dismiss(Player& player);
+// Leaves the top popup by the back key, or else by its likeliest button; stays if a page on the way shows
+// this text.
+void dismiss(Player& player, const std::string& unless = {});
 // Sets out for this player's building, as from the list of friends.
 void visit(Player& player, const std::string& name);
 
