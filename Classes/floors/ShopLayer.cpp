@@ -4,8 +4,6 @@
 #include "Classes/data/rules/Session.h"
 #include "Classes/ui/Screens.h"
 
-#include <cmath>
-
 using namespace engine;
 
 ShopLayer::ShopLayer() : Floor(0) { buildWalls(); }
@@ -21,17 +19,15 @@ void ShopLayer::load() {
                                      }});
 }
 
-static bool within(Vec2 way, float distance) { return std::hypot(way.x, way.y) <= distance; }
-
 void ShopLayer::getTouchBegan(Vec2 place) { touchStartPoint_ = place; }
 
 void ShopLayer::getTouchMoved(Vec2 place, bool) {
-    if (touchStartPoint_ && !within(place - *touchStartPoint_, 10)) touchStartPoint_.reset();
+    if (touchStartPoint_ && length(place - *touchStartPoint_) > 10) touchStartPoint_.reset();
 }
 
 void ShopLayer::getTouchEnded(Vec2 place) {
     const auto start = std::exchange(touchStartPoint_, std::nullopt);
-    if (!start || !within(place - *start, 30)) return;
+    if (!start || length(place - *start) > 30) return;
     if (touchEnabled() && session().isOwner && building()->gate().mode() == modeBuilding)
         tapped(placeOf(place));
 }

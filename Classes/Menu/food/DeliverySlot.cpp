@@ -7,6 +7,7 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Deliveries.h"
 #include "Classes/ui/shows/SceneShow.h"
+#include "Classes/ui/widgets/Middle.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/actions/Action.h"
 
@@ -19,8 +20,6 @@ namespace {
 constexpr const char* framePicture = "IngredientStorage/Storage_Frame_Delivery.png";
 constexpr Placing cardPlace{.at = {67.5f, 75}, .z = 1, .scale = 0.235f};
 constexpr Color faded{191, 191, 191};
-
-Vec2 middleOf(const Node& node) { return {node.size().w / 2, node.size().h / 2}; }
 
 Sprite* create_npc_slot(int courier) {
     static constexpr const char* grades[] = {"Normal_F.png", "Silver_F.png", "Gold_F.png", "VIP_F.png",

@@ -1,5 +1,6 @@
 #include "Classes/Menu/parts/PrizePanel.h"
 
+#include "Classes/ui/widgets/Middle.h"
 #include "Classes/ui/widgets/TapPopup.h"
 
 using namespace engine;
@@ -18,7 +19,7 @@ PrizePanel::PrizePanel(const Prize& prize, const std::string& captionTag)
     put(styledLabel(prize.amount, rimmed(40, brownInk)), {.at = {w / 2, 300}, .z = 1});
     button_ = put(make<Sprite>(pictures().file(normalButton)), {.at = {w / 2, 185}, .z = 1});
     button_->put(textLabel(captionTag, rimmed(32, {42, 128, 46})),
-                 {.at = {button_->size().w / 2, button_->size().h / 2}, .z = 10});
+                 {.at = middleOf(*button_), .z = 10});
 }
 
 Control PrizePanel::button(std::function<void()> tapped) const {

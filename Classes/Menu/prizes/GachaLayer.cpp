@@ -10,16 +10,13 @@
 #include "Classes/ui/shows/SceneShow.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "Classes/ui/widgets/InfoBox.h"
+#include "Classes/ui/widgets/Middle.h"
 #include "Classes/ui/widgets/TapPopup.h"
 #include "engine/scene/Particles.h"
-
-#include <cmath>
 
 using namespace engine;
 
 static constexpr Vec2 screenMiddle{640, 360};
-
-static Vec2 middleOf(const Node& node) { return {node.size().w / 2, node.size().h / 2}; }
 
 GachaLayer::GachaLayer(ShopLayer& shop, eGachaType type) : shop_(&shop), gachaType_(type) {}
 
@@ -52,10 +49,7 @@ void GachaLayer::touchBegan(const Touch& touch) {
     UpperLayer::touchBegan(touch);
 }
 
-void GachaLayer::touchMoved(const Touch& touch) {
-    const Vec2 way = touch.at() - touch.start();
-    touchMoved_ |= std::hypot(way.x, way.y) > 30;
-}
+void GachaLayer::touchMoved(const Touch& touch) { touchMoved_ |= length(touch.at() - touch.start()) > 30; }
 
 // --- The list
 

@@ -8,6 +8,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Draw.h"
+#include "Classes/ui/widgets/Middle.h"
 #include "Classes/ui/widgets/TapPopup.h"
 
 #include <cmath>
@@ -15,8 +16,6 @@
 using namespace engine;
 
 static constexpr Color leafInk{42, 128, 46};
-
-static Vec2 middleOf(const Node& node) { return {node.size().w / 2, node.size().h / 2}; }
 
 static std::string openPicture(bool any, bool pressed) {
     return std::string(any ? "UI/Dialog/Button_Green_8_" : "UI/Dialog/Button_Gray_7_") +

@@ -5,6 +5,7 @@
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Chat.h"
+#include "Classes/ui/widgets/Middle.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/TextBox.h"
@@ -35,8 +36,6 @@ int currentChannel() {
     const auto found = std::ranges::find(channels, port, &StoreVal::ChatChannel::port);
     return port == -1 || found == channels.end() ? 0 : int(found - channels.begin()) + 1;
 }
-
-Vec2 middleOf(const Node& node) { return {node.size().w / 2, node.size().h / 2}; }
 
 } // namespace
 

@@ -2,11 +2,10 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/ui/widgets/Middle.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
-
-static Vec2 middleOf(const Node& node) { return {node.size().w / 2, node.size().h / 2}; }
 
 Sprite* profile_info_bg(const std::string& introduction) {
     Sprite* bubble = Sprite::file("Temp/Bubble_intro.png");

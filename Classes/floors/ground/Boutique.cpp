@@ -2,6 +2,7 @@
 
 #include "Classes/floors/Floor.h"
 #include "Classes/floors/furniture/Furniture.h"
+#include "Classes/ui/widgets/Middle.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/scene/Particles.h"
 
@@ -23,7 +24,7 @@ Boutique::Boutique(Floor& storey) : layer_(*storey.objectLayer()) {
     Sprite* sign = storey.signBoard()->put(storeyPicture("Floor/FloorInfo/FloorSign_BG_1.png"),
                                            {.at = {900, 33}, .anchor = Vec2{0.5f, 1}, .z = 4});
     sign->put(textLabel("board_luxury", {.size = 35, .color = white}),
-              {.at = {sign->size().w / 2, sign->size().h / 2}, .z = 2});
+              {.at = middleOf(*sign), .z = 2});
 
     for (const auto& [treatment, x] : {std::pair{Treatment::dyeing, permBody->position().x - 40},
                                        {Treatment::tanning, tanningBody->position().x - 50}})

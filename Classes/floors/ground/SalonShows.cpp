@@ -6,6 +6,7 @@
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/floors/ground/Boutique.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Middle.h"
 #include "engine/scene/Particles.h"
 
 #include <algorithm>
@@ -31,8 +32,6 @@ void play(const Sitting& sitting, const std::vector<Moment>& moments) {
         sitting.boutique.permBody->run(
             sequence({delay(seconds), call([guest, happens] { happens(*guest); })}));
 }
-
-Vec2 middleOf(const Node& node) { return {node.size().w / 2, node.size().h / 2}; }
 
 void walkBy(Person& guest, Vec2 way) {
     guest.run(ease::sineInOut(moveBy(30_f, way)));

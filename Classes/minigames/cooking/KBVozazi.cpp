@@ -1,6 +1,7 @@
 #include "Classes/minigames/cooking/KBVozazi.h"
 
 #include "Classes/data/player/Sounds.h"
+#include "Classes/ui/widgets/Middle.h"
 
 using namespace engine;
 
@@ -28,7 +29,6 @@ constexpr float matX = 270, laverY = 415, arrowY = 685;
 constexpr float lockSeconds = 0.5f;
 
 Rect seatArea(int seat) { return {212.5f + 275 * float(seat), 483.5f, 210, 420}; }
-Vec2 middleOf(const Node& node) { return {node.size().w / 2, node.size().h / 2}; }
 
 } // namespace
 

@@ -2,6 +2,7 @@
 
 #include "Classes/avatar/Person.h"
 #include "Classes/data/player/Sounds.h"
+#include "Classes/ui/widgets/Middle.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -43,7 +44,6 @@ constexpr Vec2 panCorner{704, 0};
 constexpr Color charred{102, 102, 102};
 
 Rect breadArea(int bread) { return {bread % 2 ? 482.0f : 260.0f, 332.5f - 160 * float(bread / 2), 180, 155}; }
-Vec2 middleOf(const Node& node) { return {node.size().w / 2, node.size().h / 2}; }
 bool within(Vec2 way, Vec2 reach) { return std::abs(way.x) < reach.x && std::abs(way.y) < reach.y; }
 
 } // namespace
