@@ -22,7 +22,8 @@ struct InGroundShop : testing::Test {
         endSingletons();
         hooks() = {};
     }
-    void play(const std::string& lines, const std::function<void()>& launch = [] {}) {
+    void play(
+        const std::string& lines, const std::function<void()>& launch = [] {}) {
         EXPECT_EQ(player.play(desktop::readScript("ground", lines), launch), "");
     }
 

@@ -18,8 +18,7 @@ PrizePanel::PrizePanel(const Prize& prize, const std::string& captionTag)
     if (prize.icon) put(prize.icon, {.at = {w / 2, h / 2}, .z = 1});
     put(styledLabel(prize.amount, rimmed(40, brownInk)), {.at = {w / 2, 300}, .z = 1});
     button_ = put(make<Sprite>(pictures().file(normalButton)), {.at = {w / 2, 185}, .z = 1});
-    button_->put(textLabel(captionTag, rimmed(32, {42, 128, 46})),
-                 {.at = middleOf(*button_), .z = 10});
+    button_->put(textLabel(captionTag, rimmed(32, {42, 128, 46})), {.at = middleOf(*button_), .z = 10});
 }
 
 Control PrizePanel::button(std::function<void()> tapped) const {

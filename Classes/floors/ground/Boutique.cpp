@@ -23,8 +23,7 @@ Boutique::Boutique(Floor& storey) : layer_(*storey.objectLayer()) {
 
     Sprite* sign = storey.signBoard()->put(storeyPicture("Floor/FloorInfo/FloorSign_BG_1.png"),
                                            {.at = {900, 33}, .anchor = Vec2{0.5f, 1}, .z = 4});
-    sign->put(textLabel("board_luxury", {.size = 35, .color = white}),
-              {.at = middleOf(*sign), .z = 2});
+    sign->put(textLabel("board_luxury", {.size = 35, .color = white}), {.at = middleOf(*sign), .z = 2});
 
     for (const auto& [treatment, x] : {std::pair{Treatment::dyeing, permBody->position().x - 40},
                                        {Treatment::tanning, tanningBody->position().x - 50}})
