@@ -20,10 +20,12 @@ static Show withRankers(std::string name, std::function<void(Node&, const std::v
                 }
                 Node* place = stage.put(make<Layer>(), {});
                 const auto done = [=](const std::string& body) { fill(*place, readRankers(body)); };
-                Query("get_ranking_user_data?")
-                    .add("start", 0)
-                    .add("end", trophyRanks)
-                    .send({.owner = place, .done = done});
+                loadCards(*place, [=] {
+                    Query("get_ranking_user_data?")
+                        .add("start", 0)
+                        .add("end", trophyRanks)
+                        .send({.owner = place, .done = done});
+                });
             }};
 }
 
@@ -47,8 +49,8 @@ static void showWinner(Node& place, const std::vector<RankingData>& rows) {
 static const Page rankings{
     "Ranking",
     {
-        onBoard("money by floor",
-                [](TotalBoard& board, auto&) { board.showVozaziBoard(true), board.showMinigameBoard(true); }),
+        onBoard("money of the shops", [](TotalBoard& board, auto&) { board.showVozaziBoard(true); }),
+        onBoard("money of the sports", [](TotalBoard& board, auto&) { board.showMinigameBoard(true); }),
         onBoard("ranker's figure", [](TotalBoard& board, auto& first) { board.total_Change_Avatar(&first); }),
         onBoard("figure from the server",
                 [](TotalBoard& board, auto& first) { board.load_user_Avatar(first.userName); }),
