@@ -81,11 +81,7 @@ void FriendLayer::setUI() {
                   .tapped = [this] { openAddFriendPage(); },
                   .acts = Acts::onPress});
 
-    Sprite* setup = addButton(*page_, "UI/Dialog/Profile/Button_Setup_", nullptr,
-                              {.at = {900, 393.5f}, .anchor = byCorner, .z = 6},
-                              [this] { edit_friends_UI(!isEditMode_); });
-    setup->setScale(50 / setup->size().w);
-    setup->setVisible(friendship::count() > 0);
+    if (friendship::count() > 0) addSetupButton();
     count_ = page_->put(styledLabel("", {.size = 28, .color = brownInk}),
                         {.at = {1240, 420}, .anchor = byRight, .z = 8});
     showFriends();
@@ -124,6 +120,15 @@ void FriendLayer::addSortList() {
     controls.add({.picture = sortButton_,
                   .tapped = [this] { showSortList(!sortList_->visible()); },
                   .acts = Acts::onPress});
+}
+
+// The cog is the small one of the storeys' signs, and needs something dark behind it.
+void FriendLayer::addSetupButton() {
+    constexpr Vec2 place{920, 418.5f};
+    page_->put(Sprite::file("UI/Dialog/Friend/Setup_BG.png"), {.at = place, .z = 6});
+    Sprite* cog = addButton(*page_, "UI/Dialog/Profile/Button_Setup_", nullptr, {.at = place, .z = 6},
+                            [this] { edit_friends_UI(!isEditMode_); });
+    cog->setScale(50 / cog->size().w);
 }
 
 // The server lists the game's own neighbour first.

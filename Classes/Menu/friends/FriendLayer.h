@@ -14,6 +14,7 @@ protected:
 private:
     void setUI();
     void addSortList();
+    void addSetupButton();
     void addNpcCard();
     engine::Sprite* friendCard(const FriendData& user);
     void showFriends();

@@ -145,12 +145,13 @@ void ProfileLayer::addText() {
 
 // A longer text begins higher up, and the longest are made smaller rather than cut off.
 void ProfileLayer::setProfileLable(const std::string& text, Color ink) {
-    constexpr float room = 160;
+    constexpr float bottom = 330;
     const float height = text.size() < 23 ? 20 : text.size() <= 70 ? 70 : 120;
+    const float top = 427 + height / 2, room = top - bottom;
     text_->stopActions();
     text_->setText(text);
     text_->setTextColor(ink);
-    text_->setY(427 + height / 2);
+    text_->setY(top);
     text_->setScale(room / std::max(room, text_->size().h));
 }
 
