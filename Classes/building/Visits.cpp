@@ -6,6 +6,7 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/ui/widgets/InfoBox.h"
 #include "engine/system/Files.h"
@@ -15,8 +16,6 @@ using namespace engine;
 namespace {
 
 using Init = std::function<void(const std::string&, bool)>;
-
-constexpr int friendVisited = 550740; // a condition of quests
 
 // The next start reads it, and takes no cache for the player's that may hold another's tables.
 void markCache(std::string_view whose) { files().write("login.txt", whose); }
@@ -69,7 +68,7 @@ void check_user_data(Building& building, const Visit& visit, const Init& init) {
                         waiting = building.hold(Wait::turningAndDeaf)](const std::string& answer) {
                    if (building.gate().state == TouchGate::State::frozen) return;
                    if (LineReader(answer).next() == "OK") return noSuchUser(building);
-                   Cabinet::shared()->update_quest_data(friendVisited, 1, true);
+                   Cabinet::shared()->update_quest_data(condition::friendVisited, 1, true);
                    goAhead(building, visit, init);
                }});
 }

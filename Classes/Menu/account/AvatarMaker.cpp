@@ -1,6 +1,7 @@
 #include "Classes/Menu/account/AvatarMaker.h"
 
 #include "Classes/avatar/Person.h"
+#include "Classes/ui/widgets/Fitted.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -84,7 +85,7 @@ Sprite* AvatarMaker::addHeader(Kind kind, bool selected) {
     // English words are longer than Korean ones.
     constexpr float gap = 5;
     const float room = (icon->box().left() - gap - captionX) * (plan.captionFromLeft ? 1 : 2);
-    caption->setScale(std::min(1.0f, room / caption->size().w));
+    fitted(caption, room);
     header->add(caption);
     return header;
 }

@@ -24,11 +24,6 @@ Sprite* colouredPortrait(const FriendData& user) {
     return whole;
 }
 
-Label* fitted(Label* label, float width) {
-    label->setScale(width / std::max(width, label->size().w));
-    return label;
-}
-
 Node* touchArea(Node& on, Rect area) {
     Node* node = on.put(make<Node>(), {.at = area.corner(), .anchor = byCorner});
     node->setSize({area.w, area.h});

@@ -2,6 +2,7 @@
 
 // What the friends popup's pages and the profile have in common.
 
+#include "Classes/ui/widgets/Fitted.h"
 #include "Classes/ui/widgets/TapPopup.h"
 
 struct FriendData;
@@ -19,8 +20,6 @@ engine::Sprite* barePortrait(const Look& look, float backdrop, engine::Color tin
 // Framed, on a backdrop of any colour.
 engine::Sprite* colouredPortrait(const FriendData& user);
 
-// Makes a label as much smaller as it has to be for this width; ids and translations come in all lengths.
-engine::Label* fitted(engine::Label* label, float width);
 // Something to touch where the picture is another's, or may be hidden.
 engine::Node* touchArea(engine::Node& on, engine::Rect area);
 

@@ -8,6 +8,7 @@
 #include "Classes/data/quests/QuestLife.h"
 #include "Classes/platform/Platform.h"
 #include "Classes/ui/widgets/ClippedList.h"
+#include "Classes/ui/widgets/Fitted.h"
 #include "Classes/ui/widgets/TabBar.h"
 
 using namespace engine;
@@ -57,7 +58,7 @@ void AchievementLayer::addRow(const QuestData& quest) {
     const auto write = [&](const std::string& text, float size, Vec2 place, Vec2 anchor) {
         Label* label = row.put(styledLabel(text, {.size = size, .color = brownInk, .bold = size > 24}),
                                {.at = place, .anchor = anchor});
-        label->setScale(std::min(1.f, 500 / label->size().w));
+        fitted(label, 500);
     };
     const int target = quest.condTarget[0];
     const int count = quest.state == questRewarded ? target : std::min(quest.condCount[0], target);

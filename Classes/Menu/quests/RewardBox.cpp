@@ -5,6 +5,7 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestData.h"
 #include "Classes/data/rules/Reward.h"
+#include "Classes/ui/widgets/Fitted.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Log.h"
 
@@ -82,7 +83,7 @@ RewardBox::RewardBox(const QuestData& quest) {
                                               : "UI/Dialog/Achievement/Achievement_Complete_BG")),
         {.at = {640, 360}, .z = 2});
     Label* title = put(styledLabel(quest.title, rimmed(28, brownInk, true)), {.at = {640, 470}, .z = 5});
-    title->setScale(std::min(1.f, 600 / title->size().w));
+    fitted(title, 600);
 
     const std::vector<Slot> slots = slotsOf(quest);
     const float pitch = slots.size() < 4 ? 170 : 140;

@@ -8,11 +8,6 @@ using namespace engine;
 
 namespace ranking {
 
-Label* fitted(Label* label, float room) {
-    if (label->size().w > room) label->setScale(room / label->size().w);
-    return label;
-}
-
 int64_t now() { return int64_t(StoreVal::shared()->get_CurrentTime()); }
 
 void RankingPopup::touchEnded(const Touch& touch) {

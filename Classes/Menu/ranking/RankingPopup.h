@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/ui/widgets/Fitted.h"
 #include "Classes/ui/widgets/TapPopup.h"
 
 class Spinner;
@@ -17,9 +18,6 @@ constexpr TextStyle outlined(float size, engine::Color color, engine::Color rim,
                              bool bold = false) {
     return {.size = size, .color = color, .bold = bold, .outline = rim, .outlineWidth = width};
 }
-
-// Smaller if need be: English words and players' names may be longer than their place.
-engine::Label* fitted(engine::Label* label, float room);
 
 // In whole seconds of the game clock.
 int64_t now();

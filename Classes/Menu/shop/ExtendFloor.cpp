@@ -12,6 +12,7 @@
 #include "Classes/floors/growth/NewStoreys.h"
 #include "Classes/floors/growth/Offers.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
+#include "Classes/ui/widgets/Fitted.h"
 #include "Classes/ui/widgets/TabBar.h"
 #include "engine/system/Log.h"
 
@@ -78,7 +79,7 @@ private:
                     text,
                     {.size = letters, .color = brownInk, .bold = true, .outline = white, .outlineWidth = 3}),
                 {.at = place});
-        label->setScale(std::min(1.0f, 156 / label->size().w));
+        fitted(label, 156);
     }
 
     const float middle_;

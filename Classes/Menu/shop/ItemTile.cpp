@@ -6,6 +6,7 @@
 #include "Classes/data/design/Foods.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Purchase.h"
+#include "Classes/ui/widgets/Fitted.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -77,7 +78,7 @@ void ItemTile::addLock(const std::string& text) {
     Label* label = put(
         styledLabel(text, {.size = 24, .color = brownInk, .bold = true, .outline = white, .outlineWidth = 2}),
         {.at = {w / 2 + 22.5f, 247}, .z = markZ + 1});
-    label->setScale(std::min(1.0f, 150 / label->size().w));
+    fitted(label, 150);
 }
 
 void ItemTile::addSale(const ItemData& item) {
