@@ -36,7 +36,7 @@ std::string& tycoonOf(const Lesson& lesson) {
 // What the tycoons of all lessons have in common.
 Card tycoon(Card card) {
     card.name = StoreVal::shared()->getCardNickById(std::to_string(card.cardId));
-    card.gender = 2, card.grade = 1, card.titleAttribute = 1001001;
+    card.grade = 1, card.titleAttribute = 1001001;
     return card;
 }
 
@@ -119,6 +119,7 @@ constexpr Step rice = sushi<&SushiScene::riceClickedForTuto>, fish1 = sushi<&Sus
 
 void lendSushiCook(Lesson& lesson) {
     lend(lesson, {.cardId = 1000028,
+                  .gender = 2,
                   .hair = "hair_104",
                   .top = "top_120",
                   .bottoms = "bottoms_104",
@@ -147,6 +148,7 @@ constexpr Step sushiLesson[] = {
 void giveGimbapCook(Lesson& lesson) {
     const Card card = tycoon({.uuid = StoreVal::shared()->get_client_uuid(),
                               .cardId = gimbapTycoon,
+                              .gender = 2,
                               .hair = "hair_101",
                               .top = "top_113",
                               .bottoms = "bottoms_107",
@@ -200,6 +202,7 @@ void lendToastCook(Lesson& lesson) {
     lend(lesson, {.pullingBonus = 1,
                   .spendingBonus = 1,
                   .cardId = 5000744,
+                  .gender = 1,
                   .hair = "hair_002",
                   .top = "top_020",
                   .bottoms = "bottoms_001",
@@ -212,6 +215,8 @@ void lendToastCook(Lesson& lesson) {
 template<int line>
 constexpr Step toastTalk{
     [](Lesson& lesson) { lesson.guide.say("quest_toast_ethan" + std::to_string(line)); }};
+// Only the right half of its highlight lies on the button.
+constexpr Step toastStart{.arrow = {{70, 70}}, .nudge = {70, 0}};
 constexpr auto pan = in<ToastVozazi, &ToastVozazi::fanClicked_forTuto>;
 constexpr Step crack{.act = pan, .block = 2}, egg{pan};
 // The finished toast advances it.
@@ -219,7 +224,7 @@ template<auto operation> constexpr Step topping{.act = in<ToastVozazi, operation
 
 // clang-format off
 constexpr Step toastLesson[] = {
-    {lendToastCook}, startScreen, {}, gameForHeart,
+    {lendToastCook}, startScreen, toastStart, gameForHeart,
     toastTalk<0>, toastTalk<1>, toastTalk<2>, {},
     crack, egg, topping<&ToastVozazi::createIngred1>,
     crack, egg, topping<&ToastVozazi::createIngred2>,

@@ -88,15 +88,23 @@ static std::string names(Call& call) {
     return answer;
 }
 
-// The game has Korean stories of its own.
+// The game has Korean stories of its own. Those of the sushi shop and of these quests are mere notes, or call
+// a hairstyle by another name than our shop does.
+static bool needsKoreanStory(int quest) {
+    static constexpr int others[] = {43,   62,   63,   72,   84,   92,   93,   636,  1382, 1390, 1398,
+                                     1400, 1517, 1525, 1553, 1666, 1668, 1684, 1685, 1705, 2515};
+    return (quest > 300 && quest < 600) || std::ranges::count(others, quest);
+}
+
 static std::string stories(Call& call) {
+    const std::string tongue = language(call);
     std::string answer;
-    if (language(call) == "kr") return answer;
     for (const Record& quest : records("server/quests.txt")) {
-        answer += "###" + quest.at("id") + "\n" + condition(quest, "cond1", "en");
-        for (const char* slot : {"cond2", "cond3"})
-            if (quest.at(slot) != "0") answer += ", " + condition(quest, slot, "en");
-        answer += "\n";
+        if (tongue == "kr" && !needsKoreanStory(std::stoi(quest.at("id")))) continue;
+        answer += "###" + quest.at("id") + "\n";
+        for (const char* slot : {"cond1", "cond2", "cond3"})
+            if (quest.at(slot) != "0") answer += condition(quest, slot, tongue) + ". ";
+        answer.back() = '\n';
     }
     return answer;
 }

@@ -29,7 +29,7 @@ FoodStandLayer::FoodStandLayer(VozaziFloor& shop, const ItemData& stand, const s
         createEmptyUI(food);
         return;
     }
-    createSellingUI(*shop.furniture().spriteOf(stand.uuid), food, how.below);
+    createSellingUI(*shop.furniture().spriteOf(stand.uuid), food, how);
     if (!running) return;
     displayUuid_ = running->uuid;
     timeLabel_->setText(durationText(running->remaining()));
@@ -49,12 +49,14 @@ static float distanceAt(float zoom, bool below) {
     return 100 * zoom + (zoom > 0.9f ? 10.f : zoom > 0.3f ? 30.f : 25.f) / zoom;
 }
 
-void FoodStandLayer::createSellingUI(const Node& stand, int food, bool below) {
+void FoodStandLayer::createSellingUI(const Node& stand, int food, const screen::FoodStand& how) {
+    const bool below = how.below;
     panel_ = storeyPicture(below ? "Display/UI/State_BG_Up.png" : "Display/UI/State_BG_Down.png");
     const auto [w, h] = panel_->size();
     const Vec2 over = shop_->objectLayer()->toWorld(stand.position() + Vec2{0, 130});
     const float distance = distanceAt(shop_->parent()->scale(), below);
-    const float y = below ? over.y - 200 - distance : over.y + distance;
+    // The tutorial's highlight has a fixed place.
+    const float y = how.guided ? 300 - distance : below ? over.y - 200 - distance : over.y + distance;
     // A stand at the screen's edge would take the buttons out of reach.
     put(panel_, {.at = {std::clamp(over.x, w / 2, 1280 - w / 2), std::clamp(y, h / 2, 720 - h / 2)}, .z = 1});
 

@@ -27,7 +27,7 @@ protected:
 
 private:
     void createEmptyUI(int food);
-    void createSellingUI(const engine::Node& stand, int food, bool below);
+    void createSellingUI(const engine::Node& stand, int food, const screen::FoodStand& how);
     void tick();
     std::optional<Display> display() const; // while its record is there
 
