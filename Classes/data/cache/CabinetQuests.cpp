@@ -99,12 +99,10 @@ void Cabinet::get_quest_story() { rebuildTexts(store_, "quest_story_key_", &Ques
 using CondTexts = std::array<std::string, 3>;
 
 static void applyConditions(int id, const CondTexts& texts) {
-    auto* manager = QuestDataManager::shared();
-    const QuestData* quest = manager->getquestData_Num(id);
+    QuestData* quest = QuestDataManager::shared()->getquestData_Num(id);
     if (!quest) return;
-    QuestData changed = *quest;
-    changed.condText = texts;
-    manager->update_Quest_Data(changed);
+    quest->condText = texts; // of a rewarded one too: the list of completed achievements shows them
+    quest->isNew = false;
 }
 
 // Takes the text behind a mark.
