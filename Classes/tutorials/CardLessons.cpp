@@ -44,8 +44,10 @@ void showPacks(Lesson& lesson) {
 }
 
 void turnLast(Lesson& lesson) {
+    constexpr float untilButtons = 0.2f;
     turn<5>(lesson);
-    lesson.guide.after(0.2f, onPacks<&MainCardLayer::remainCradShow>);
+    lesson.guide.dim(untilButtons);
+    lesson.guide.after(untilButtons, onPacks<&MainCardLayer::remainCradShow>);
     count(normalCardsDrawn, 5), count(packsDrawn);
 }
 
