@@ -117,7 +117,8 @@ void Tutorials::slideHighlight(Vec2 spotlight, Vec2 arrow, const Action& way) {
 void Tutorials::dim(float seconds) {
     for (Node* part : {tutoBackground.get(), tutoArrow.get()})
         part->run(act::sequence({act::hide(), act::delay(seconds), act::show()}));
-    Sprite* veil = tutoLayer->put(Sprite::file("UI/Tutorial_BG_0.png"), {.at = {640, 360}, .z = -1, .scale = 2});
+    Sprite* veil =
+        tutoLayer->put(Sprite::file("UI/Tutorial_BG_0.png"), {.at = {640, 360}, .z = -1, .scale = 2});
     veil->setOpacity(150);
     veil->run(act::sequence({act::delay(seconds), act::removeSelf()}));
 }

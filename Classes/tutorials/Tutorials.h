@@ -20,7 +20,7 @@ public:
 
     // --- For the steps
     void slideHighlight(engine::Vec2 spotlight, engine::Vec2 arrow, const engine::Action& way);
-    void dim(float seconds); // all of the screen, in place of the highlight
+    void dim(float seconds);                                   // all of the screen, in place of the highlight
     void after(float seconds, void (*act)(tutorial::Lesson&)); // unless the step is over by then
 
 private:

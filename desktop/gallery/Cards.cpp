@@ -1,6 +1,8 @@
 // Guest cards with their two sides. Each show leaves the stage after a while.
 
+#include "Classes/Menu/cards/Flourishes.h"
 #include "Classes/Menu/cards/MainCardLayer.h"
+#include "Classes/Menu/cards/MergeShow.h"
 #include "Classes/StoreVal.h"
 #include "Classes/cards/CardView.h"
 #include "Classes/data/cache/Cabinet.h"
@@ -120,6 +122,14 @@ static void showMany(Node& place) {
     place.add(list);
 }
 
+static void showFlourishes(Node& place) {
+    place.add(make<MergeShow>(guest(3), true));
+    Node& over = *place.put(make<Node>(), {.z = 1});
+    flourishes::CreateExplosion(over);
+    flourishes::LevelUpTwinkle(over);
+    over.schedule("confetti", 0.05f, [&over](float) { flourishes::createPaper(over); });
+}
+
 // Stands in for the shop, with the page of cards alone.
 struct PackShop : Layer, ShopFrame {
     screen::Shop opened;
@@ -152,6 +162,7 @@ static const Page page{"Cards",
                            cards("levels", showLevels),
                            cards("foods", showFoods),
                            cards("200 cards", showMany),
+                           cards("flourishes", showFlourishes),
                            freePack("free normal pack", fiveNormalCards),
                            freePack("free premium pack", fivePremiumCards),
                            freePack("gift card", onePremiumCard, 5000401),

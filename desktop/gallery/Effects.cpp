@@ -105,6 +105,12 @@ static void showPayment(Node& stage) {
     Effect::shared()->takeMoneyByCustomer(*coins[0], *coins[1], *coins[2]);
 }
 
+static void showEventPoint(Node& stage) {
+    Node* point =
+        buildingOn(stage, 2).put(Sprite::file("UI/Dialog/Event/event_flower_Point.png"), {.at = {1100, 800}});
+    Effect::shared()->moveFromflowerSpriteToUI(*point);
+}
+
 static void showFaces(Node& stage) {
     for (int kind = 1; kind <= 8; ++kind) {
         const SceneShow face = Effect::shared()->scene_person_face(1, kind);
@@ -131,6 +137,7 @@ static const Page effects{"Effects",
                               earned("helped a friend", &Effect::getMoneyAndExp_FromHelp, 150),
                               won("won a box", &Effect::getRandombox_FromHelp),
                               won("won an event point", &Effect::get_Event_FromHelp),
+                              {"an event point flies", showEventPoint},
                               {"bursts", showBursts},
                               {"payment", showPayment},
                               {"faces", showFaces},

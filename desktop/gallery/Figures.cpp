@@ -72,6 +72,14 @@ static void pose(Person& person, int number) {
     }
 }
 
+static void spareGesture(Person& person, int number) {
+    static constexpr void (Person::*gestures[])() = {&Person::playCatchBall,  &Person::playCatchBall2,
+                                                     &Person::playCatchBall3, &Person::playCatchBallAlone,
+                                                     &Person::battingAction,  &Person::battingReadyAction,
+                                                     &Person::re_walk,        &Person::re_sit};
+    (person.*gestures[number % std::size(gestures)])();
+}
+
 static const Page figures{
     "Figures",
     {
@@ -93,6 +101,8 @@ static const Page figures{
         people(
             "moods", 16, 8, [](int i) { return somePerson(1 + i / 8); },
             [](Person& person, int i) { person.faceAction(1 + i % 8); }),
+        people(
+            "spare gestures", 16, 8, [](int i) { return somePerson(1 + i / 8); }, spareGesture),
     }};
 
 } // namespace gallery

@@ -11,6 +11,7 @@
 #include <vector>
 
 class Person;
+struct StoreyedBuilding;
 
 namespace gallery {
 
@@ -28,6 +29,10 @@ struct Page {
 
 // What cards refer to, one table after the other.
 void loadCards(engine::Node& place, std::function<void()> loaded, size_t first = 0);
+
+// A building for so many seconds, with this storey in view.
+StoreyedBuilding& stand(engine::Node& stage, const std::vector<int>& kinds, int storey, float seconds,
+                        float zoom = 0.55f);
 
 // In any clothes, or in one of the nine sets.
 Person* somePerson(int gender, int set = 0);

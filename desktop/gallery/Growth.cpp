@@ -13,16 +13,6 @@ using namespace engine;
 
 namespace gallery {
 
-// A building for so many seconds, with this storey in view.
-static StoreyedBuilding& stand(Node& stage, const std::vector<int>& kinds, int storey, float seconds) {
-    auto* shown = make<StoreyedBuilding>(kinds);
-    shown->add(make<ColorLayer>(Color{68, 176, 237}), -1);
-    stage.add(shown);
-    shown->run(act::sequence({act::delay(seconds), act::removeSelf()}));
-    shown->all.bringIntoView(storey, 0.55f);
-    return *shown;
-}
-
 static Show widening(std::string name, bool diamonds) {
     return {std::move(name), [=](Node& stage) {
                 GameFloor& storey = *stand(stage, {doughnutShop}, 1, 4).all.at(1);

@@ -19,7 +19,8 @@ struct FigureTest : GameTest {
              {"Avatar/Character.plist", "Avatar/top_atlas.plist", "Avatar/bottom_atlas.plist",
               "Avatar/shoes_atlas.plist", "Avatar/hair_atlas.plist", "Avatar/set_atlas.plist",
               "Avatar/8.Face/M_Face.plist", "Avatar/8.Face/W_Face.plist", "Avatar/top_atlas_icon.plist",
-              "Avatar/bottom_atlas_icon.plist", "Avatar/shoes_atlas_icon.plist"})
+              "Avatar/bottom_atlas_icon.plist", "Avatar/shoes_atlas_icon.plist", "Avatar/W_Sit_Top.plist",
+              "Avatar/W_Sit_Bottoms.plist"})
             engine::pictures().loadAtlas(atlas);
         for (int kind = 0; kind < 6; ++kind)
             for (int number = 0; number < 200; ++number) sell(static_cast<ClothingKind>(kind), number);

@@ -60,7 +60,8 @@ struct Content : testing::TestWithParam<const char*> {
         for (const ItemData& item : ItemDataManager::shared()->allList) {
             expectWords(item.nick, item.tag);
             if (const auto kind = clothingOf(item.tag)) {
-                const int gender = StoreVal::shared()->gender = item.tag[item.tag.find('_') + 1] == '1' ? 2 : 1;
+                const int gender = StoreVal::shared()->gender =
+                    item.tag[item.tag.find('_') + 1] == '1' ? 2 : 1;
                 const Ref<Person> figure = make<Person>(gender);
                 figure->wear(*kind, item.tag);
                 figure->setSitAction();

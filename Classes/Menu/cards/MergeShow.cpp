@@ -72,6 +72,16 @@ Rows strengthenedRows(const CardGrade& grade) {
     };
 }
 
+Rows resultRows(Node* result, bool success) {
+    return {
+        {.picture = "Card/Effect/Card_Strengthen_BG.png", .place = centre, .z = 10},
+        {.picture = "Card/Effect/EF_BG_Circle.png", .place = centre, .scale = 4, .z = 11, .opacity = 100,
+         .tracks = {{always({engine::act::turnBy(140_f, 360)})}}, .hidden = !success},
+        {.place = centre, .z = 12, .hidden = !success, .node = particles(twinkles)},
+        {.place = centre, .scale = 0.7f, .z = 13, .node = result},
+    };
+}
+
 // --- Synthesis
 
 Rows synthesisRows(const synthesis::Outcome& outcome, Node* result) {
@@ -122,9 +132,14 @@ MergeShow::MergeShow(const strengthening::Outcome& outcome, bool guided) {
     TurningCard* result = resultCard(outcome.after, success ? strengthenedAt : notStrengthenedAt);
     playShow(*this, strengtheningRows(outcome, result, guided));
     if (success) playShow(*this, strengthenedRows(cardGrade(outcome.after.grade)));
-    const std::string scene = (success ? "Card_Strengthen_Success_" : "Card_Strengthen_Fail_") + language();
-    at(resultAt, [this, scene] { showResultScene("Card_Strengthen/", scene, {640, 385}, 99); });
+    at(resultAt, [this, success] { showVerdict(success); });
     at(90, [this] { createConfirmButton({640, 50}); });
+}
+
+MergeShow::MergeShow(const Card& card, bool success) {
+    playShow(*this, resultRows(resultCard(card, 0), success));
+    showVerdict(success);
+    createConfirmButton({640, 50});
 }
 
 MergeShow::MergeShow(const synthesis::Outcome& outcome) {
@@ -151,6 +166,11 @@ TurningCard* MergeShow::resultCard(const Card& card, float turnsFrom) {
     at(turnsFrom,
        [this, result] { controls.add({.picture = result, .tapped = [result] { result->turn(); }}); });
     return result;
+}
+
+void MergeShow::showVerdict(bool strengthened) {
+    const std::string scene = strengthened ? "Card_Strengthen_Success_" : "Card_Strengthen_Fail_";
+    showResultScene("Card_Strengthen/", scene + language(), {640, 385}, 99);
 }
 
 void MergeShow::showResultScene(const std::string& folder, const std::string& sequence, Vec2 place, int z) {

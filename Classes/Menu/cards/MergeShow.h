@@ -15,6 +15,8 @@ public:
 
     MergeShow(const strengthening::Outcome& outcome, bool guided);
     explicit MergeShow(const synthesis::Outcome& outcome);
+    // The end of a strengthening's show, at once. No screen asks for it.
+    MergeShow(const Card& card, bool success);
 
 protected:
     void backPressed() override {}
@@ -22,6 +24,7 @@ protected:
 private:
     void at(float frame, std::function<void()> step);
     TurningCard* resultCard(const Card& card, float turnsFrom);
+    void showVerdict(bool strengthened);
     void showResultScene(const std::string& folder, const std::string& sequence, engine::Vec2 place, int z);
     void createConfirmButton(engine::Vec2 place);
 };

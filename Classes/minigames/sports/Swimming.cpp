@@ -3,6 +3,7 @@
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/quests/QuestConditions.h"
+#include "Classes/floors/Walk.h"
 #include "Classes/minigames/sports/QuestReports.h"
 #include "Classes/minigames/sports/Swimsuits.h"
 #include "engine/actions/Action.h"
@@ -138,6 +139,16 @@ void Swimming::readyToSwimming(Visitor& visitor, bool automatic) {
     }
     dive(figure);
     if (hobby) figure.run(sequence({delay(1.5f), call([this](Node& speaker) { sayHobby(speaker); })}));
+}
+
+void Swimming::move_Avatar(Person& figure, Cell goal) {
+    figure.setStopAnim();
+    const auto steps = walkSteps(searchWaySwim(Cell::ofFigure(figure.position()), goal), figure.position());
+    walk(figure, steps, 2);
+    const auto MovetoJump = [walker = Weak<Node>(&figure)] {
+        if (walker) walker->setZ(swimmerZ);
+    };
+    run(sequence({delay(secondsOf(steps)), call(MovetoJump)}));
 }
 
 void Swimming::dive(Person& swimmer) {

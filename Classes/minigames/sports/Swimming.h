@@ -8,6 +8,9 @@ class Swimming : public SportFloor {
 public:
     explicit Swimming(const FloorData& record);
 
+    // Walks a figure round behind the pool, where it stands ready to jump. Visitors dive from where they are.
+    void move_Avatar(Person& figure, Cell goal);
+
 private:
     void changeItem() override;
     void dress(Visitor& visitor) override;
