@@ -21,8 +21,7 @@ constexpr double calm = 5, patience = 120;
 
 Building* standing() {
     need(!DebugBox::isOpen(), "the error box is open");
-    Building* building = runningBuilding();
-    return building && building->gate().state == TouchGate::State::standing ? building : nullptr;
+    return standingBuilding();
 }
 
 bool isWithin(const Node* node, const Node* ancestor) {
@@ -74,6 +73,11 @@ void stopDecorating(Player& player) {
 
 } // namespace
 
+Building* standingBuilding() {
+    Building* building = runningBuilding();
+    return building && building->gate().state == TouchGate::State::standing ? building : nullptr;
+}
+
 void dismiss(Player& player, const std::string& unless) {
     if (quitGame(player)) return;
     const Weak<UpperLayer> popup = popups().top();
@@ -87,6 +91,13 @@ void dismiss(Player& player, const std::string& unless) {
     player.wait(0.2);
 }
 
+void stepBack(Player& player) {
+    if (popups().top())
+        dismiss(player);
+    else if (runningBuilding()->gate().mode() == modeInterior)
+        stopDecorating(player);
+}
+
 void arrive(Player& player) {
     const double begun = player.program().time();
     for (double disturbed = begun; player.program().time() - disturbed < calm; player.frame()) {
@@ -95,10 +106,7 @@ void arrive(Player& player) {
         if (building && building->gate().idle()) continue;
         need(player.program().time() - begun < patience,
              building ? "the building does not come to rest" : "the building does not stand");
-        if (building && popups().top())
-            dismiss(player);
-        else if (building && building->gate().mode() == modeInterior)
-            stopDecorating(player);
+        if (building) stepBack(player);
         disturbed = player.program().time();
     }
 }

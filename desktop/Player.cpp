@@ -70,6 +70,7 @@ void Player::kill() {
 void Player::frame() {
     need(!program_.ended(), "the program has ended");
     program_.frame();
+    if (afterFrame) afterFrame();
 }
 
 void Player::wait(double seconds) {

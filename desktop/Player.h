@@ -30,6 +30,7 @@ public:
     std::string play(const Script& script, const std::function<void()>& launch);
     // Runs before each line that follows the launch; the script ends there when it says no.
     std::function<bool(const Line&)> goesOn;
+    std::function<void()> afterFrame;
     // The script up to the line that is being played.
     std::span<const Line> played() const { return {script_->lines.data(), line_}; }
     const Script& script() const { return *script_; }

@@ -1,5 +1,6 @@
 #include "tests/sweep/Days.h"
 
+#include "Classes/Menu/account/IdCheck.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/UpperLayer.h"
 #include "Classes/ui/widgets/DebugBox.h"
@@ -11,6 +12,7 @@
 #include "engine/Loop.h"
 #include "engine/system/Http.h"
 #include "server/Http.h"
+#include "tests/sweep/Receipts.h"
 
 #include <cxxabi.h>
 #include <iterator>
@@ -32,7 +34,9 @@ const Options& withLog(const Options& options) {
 
 // The game, ready for a script.
 struct Day {
-    explicit Day(const Play& play) : program(withLog(play.options)) {}
+    explicit Day(const Play& play) : program(withLog(play.options)) {
+        player.afterFrame = [this] { receipts.watchSpending(); };
+    }
     ~Day() { program.servers().meddle(nullptr); }
     std::string play(const Script& script) {
         return player.play(script, [this] { program.launch(); });
@@ -40,6 +44,7 @@ struct Day {
 
     Program program;
     Player player{program};
+    Receipts receipts{program.servers()};
 };
 
 std::string topPopup() {
@@ -50,36 +55,52 @@ std::string topPopup() {
     return std::strrchr(name.get(), ':') ? std::strrchr(name.get(), ':') + 1 : name.get();
 }
 
-Building* standing() {
-    Building* building = runningBuilding();
-    return building && building->gate().state == TouchGate::State::standing ? building : nullptr;
+bool signingUp() {
+    const engine::Node* start = engine::loop().scene()->child("StartScene");
+    return start && std::ranges::any_of(start->children(), [](const auto& child) {
+               return dynamic_cast<IdCheck*>(child.get());
+           });
 }
 
-// Goes back to the building as a player would, through error boxes and popups. Tells whether there was an
-// error box.
+void awaitAnswers(Player& player) {
+    for (int wait = 0; wait < 1000 && engine::http().pending() > 0 && !player.program().ended(); ++wait)
+        player.wait(1);
+}
+
+// Goes back to the building as a player would, through error boxes and popups, until nothing more opens.
+// Tells whether there was an error box.
 bool comeToRest(Player& player) {
-    constexpr int round = 15, tries = 10 * round; // a round ends in some taps at random
+    constexpr int calm = 3, round = 15, tries = 10 * round; // a round ends in some taps at random
     bool error = false;
     while (player.touching()) player.release();
-    for (int i = 0; i < tries; ++i) {
-        for (int wait = 0; wait < 1000 && engine::http().pending() > 0 && !player.program().ended(); ++wait)
-            player.wait(1);
+    for (int i = 1, quiet = 0; i <= tries; ++i) {
+        awaitAnswers(player);
         if (player.program().ended()) return error;
-        Building* building = standing();
+        Building* building = standingBuilding();
+        const bool rests = building && engine::events().enabled() &&
+                           (building->gate().idle() || building->gate().tutorialStep);
+        quiet = rests ? quiet + 1 : 0;
         if (const auto button = findPicture("DebugBox/Button_Green_2_1.png"); button && DebugBox::isOpen()) {
             error = true;
+            if (DebugBox::endsGame()) return error;
             player.tap(button->box.middle());
-        } else if (building && engine::events().enabled() &&
-                   (building->gate().idle() || building->gate().tutorialStep)) {
+        } else if (quiet == calm) {
             return error;
-        } else if (building) {
-            (i + 1) % round ? dismiss(player) : wander(player, 5);
-        } else if (!runningBuilding() && i >= round) {
-            return wander(player, 130), error; // the sign-up waits for the player
+        } else if (i % round == 0 && !runningBuilding() && signingUp()) {
+            return wander(player, 130), error; // it waits for the player, and `wander` fails if it is deaf
+        } else if (i % round == 0 && !rests) {
+            wander(player, 5);
+        } else if (building && !rests) {
+            stepBack(player);
         }
         if (!player.program().ended()) player.wait(2);
     }
     throw Failed{"the building does not come to rest; on the screen: " + textsOnScreen()};
+}
+
+bool isMishap(const Line& line) {
+    static const std::regex forms("^(server (fail|silent|delay|answer)|kill)");
+    return std::regex_search(line.written, forms);
 }
 
 // An item, a card, or a record of mail or paid work: all but greetings and helps.
@@ -104,18 +125,28 @@ Play readPlay(const std::string& name, const std::string& text) {
     return play;
 }
 
+void live(const Play& play) {
+    const std::string failure = Day(play).play(play.script);
+    need(failure.empty(), failure);
+}
+
 void survey(const Play& play, std::ostream& requests) {
     std::mutex mutex;
-    std::string popup = "start";
+    std::string place = play.dayBefore ? "laterStart" : "start";
+    bool alone = true;
     Day day(play);
-    day.player.goesOn = [&](const Line&) {
+    day.player.goesOn = [&](const Line& line) {
         const std::lock_guard lock(mutex);
-        if (standing()) popup = topPopup();
-        return true;
+        if (standingBuilding()) place = topPopup();
+        alone = alone && std::ranges::none_of(day.player.played(), isMishap);
+        return !line.command->form.starts_with("wander");
     };
     day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
         const std::lock_guard lock(mutex);
-        requests << day.program.time() << ' ' << popup << ' ' << kindOf(request) << std::endl;
+        // Whatever goes wrong after a purchase may lose it.
+        const std::string bought(day.receipts.bought());
+        requests << day.program.time() << ' ' << alone << ' ' << (bought.empty() ? place : "bought-" + bought)
+                 << ' ' << kindOf(request) << std::endl;
         return answer();
     });
     const std::string failure = day.play(play.script);
@@ -128,7 +159,10 @@ void suffer(const Play& play, const Target& target, const Mishap& mishap) {
     std::string first;
     int before = target.nth;
     Day day(play);
-    day.player.goesOn = [&](const Line&) { return struck < 0 || day.program.time() < struck + afterMishap; };
+    day.player.goesOn = [&](const Line& line) {
+        return struck < 0 || (day.program.time() < struck + afterMishap && !isMishap(line) &&
+                              !line.command->form.starts_with("wander"));
+    };
     day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
         if (request.line() == first) repeated = true;
         if (kindOf(request) != target.kind || before-- != 0) return answer();
@@ -141,7 +175,9 @@ void suffer(const Play& play, const Target& target, const Mishap& mishap) {
     if (engine::loop().stopped()) day.program.delegate().enterForeground();
 
     const bool told = comeToRest(day.player);
-    need(mishap.name != "fails" || !isOwed(target.kind) || (!told && repeated),
+    // Two mishaps at once may lose what one must not.
+    const bool alone = std::ranges::none_of(day.player.played(), isMishap);
+    need(mishap.name != "fails" || !isOwed(target.kind) || (repeated && !(told && alone)),
          "what is owed was not sent again");
     day.program.leave();
 }
@@ -151,7 +187,8 @@ void startAgain(const Play& play) {
     const Script wait = readScript("next start", "wait 1");
     day.play(wait);
     need(!comeToRest(day.player), "the next start ends in an error box");
-    if (standing()) expectAgreed(day.player);
+    if (standingBuilding()) expectAgreed(day.player);
+    day.receipts.check();
 }
 
 } // namespace sweep

@@ -15,6 +15,7 @@ namespace sweep {
 struct Play {
     desktop::Script script;
     desktop::Options options;
+    const Play* dayBefore = nullptr;
 };
 Play readPlay(const std::string& name, const std::string& text);
 
@@ -24,13 +25,18 @@ struct Target {
     int nth = 0;
 };
 
-// Plays it as it is, and writes a line for each request: the game's time, the popup on top, and its kind.
+// Plays it as it is.
+void live(const Play& play);
+
+// The same up to a `wander`, with a line for each request: the game's time, whether the script has had no
+// mishap of its own yet, the popup on top, and its kind.
 void survey(const Play& play, std::ostream& requests);
 
 // Plays until shortly after the mishap. Then the game must come to rest, and have lost nothing that it owes.
 void suffer(const Play& play, const Target& target, const Mishap& mishap);
 
-// The day after: the game must arrive without an error, and agree with the servers.
+// The day after: the game must arrive without an error and agree with the servers, which must have all that
+// was bought with real money.
 void startAgain(const Play& play);
 
 } // namespace sweep

@@ -58,7 +58,8 @@ void runAll(const std::vector<Job>& jobs, const fs::path& folder,
         if (failure.empty() && day + 1 < jobs[job].days.size())
             start(job, day + 1);
         else
-            ended(job, failure.empty() || day == 0 ? failure : "next day: " + failure);
+            ended(job,
+                  failure.empty() || day == 0 ? failure : "run " + std::to_string(day + 1) + ": " + failure);
     }
 }
 

@@ -9,6 +9,13 @@ namespace {
 using server::Reply;
 using Answer = const Mishap::Answer&;
 
+constexpr std::string_view scraps[] = {"-1",         "0",           "99999999999999999999",
+                                       "2147483647", "-2147483648", "|",
+                                       ",",          "_",           "\n",
+                                       " ",          "%s%n",        "\xff\xfe",
+                                       "../",        "\"",          "NaN",
+                                       "가",         {"\0", 1}};
+
 Reply delayed(Reply reply, const char* seconds) { return reply.delay = seconds, reply; }
 
 Reply cutShort(Answer answer) {
@@ -17,20 +24,26 @@ Reply cutShort(Answer answer) {
     return reply;
 }
 
-// Keeps the rough shape of the answer, so that its readers get far into it.
+// Keeps the rough shape of the answer.
 Reply noise(Answer answer) {
-    static constexpr std::string_view scraps[] = {"-1",         "0",           "99999999999999999999",
-                                                  "2147483647", "-2147483648", "|",
-                                                  ",",          "_",           "\n",
-                                                  " ",          "%s%n",        "\xff\xfe",
-                                                  "../",        "\"",          "NaN",
-                                                  "가",         {"\0", 1}};
     Reply reply = answer();
     std::minstd_rand dice(unsigned(reply.body.size()) + 1);
     std::string body;
     for (const char letter : reply.body + std::string(8, '0'))
         dice() % 6 == 0 ? body += scraps[dice() % std::size(scraps)] : body += letter;
     reply.body = std::move(body);
+    return reply;
+}
+
+// Keeps its lines and its markers, so that its readers get far into it.
+Reply oddValues(Answer answer) {
+    Reply reply = answer();
+    std::minstd_rand dice(unsigned(reply.body.size()) + 1);
+    std::istringstream lines(std::exchange(reply.body, {}));
+    for (std::string line; std::getline(lines, line); reply.body += '\n') {
+        const std::string_view scrap = scraps[dice() % std::size(scraps)];
+        reply.body += line.starts_with("##") || scrap == "\n" || dice() % 4 ? line : scrap;
+    }
     return reply;
 }
 
@@ -43,6 +56,7 @@ constexpr Mishap all[] = {
     {"late", [](Answer answer) { return delayed(answer(), "8"); }},
     {"cut-short", cutShort},
     {"noise", noise},
+    {"odd-values", oddValues},
     {"kill-before", [](Answer) -> Reply { kill(); }},
     {"kill-after", [](Answer answer) -> Reply { answer(), kill(); }},
 };

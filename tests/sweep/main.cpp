@@ -8,6 +8,7 @@
 #include "server/Checkout.h"
 #include "tests/sweep/Days.h"
 #include "tests/sweep/Jobs.h"
+#include "tests/sweep/Losses.h"
 
 #include <iostream>
 #include <list>
@@ -25,56 +26,64 @@ std::string contentOf(const fs::path& path) {
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
-// Each up to its first mishap of its own: two at once may lose what one must not.
-std::vector<Play> scripts() {
-    const auto harms = [](const desktop::Line& line) {
-        static const std::regex forms("^(server (fail|silent|delay|answer)|kill|wander)");
-        return std::regex_search(line.written, forms);
-    };
-    std::vector<Play> plays;
-    for (const fs::path& path : std::set<fs::path>{fs::directory_iterator(inCheckout("tests/play")), {}}) {
-        if (path.extension() != ".play") continue;
-        auto& lines = plays.emplace_back(readPlay(path.stem(), contentOf(path))).script.lines;
-        lines.erase(std::ranges::find_if(lines, harms), lines.end());
+// A script's later days are played with the options of its first.
+std::list<Play> scripts() {
+    std::list<Play> plays;
+    for (const fs::path& first : std::set<fs::path>{fs::directory_iterator(inCheckout("tests/play")), {}}) {
+        if (first.extension() != ".play") continue;
+        fs::path path = first;
+        for (int day = 1; fs::exists(path); ++day, path = path.parent_path() / "next" / path.filename()) {
+            Play play = readPlay(first.stem().string() + (day > 1 ? "-day" + std::to_string(day) : ""),
+                                 contentOf(path));
+            if (day > 1) play.dayBefore = &plays.back(), play.options = plays.back().options;
+            plays.push_back(std::move(play));
+        }
     }
     return plays;
+}
+
+// These days, after those that come before the play.
+Job jobOf(std::string name, const Play& play, std::vector<std::function<void()>> days) {
+    for (const Play* before = play.dayBefore; before; before = before->dayBefore)
+        days.insert(days.begin(), [before] { live(*before); });
+    return {std::move(name), std::move(days)};
 }
 
 struct Place {
     const Play* play;
     Target target;
-    double time;
+    std::tuple<bool, bool, double> cost; // after another mishap, on a later day, and how late
 };
 using Places = std::map<std::string, Place>; // by the popup and the kind of request
 
-// Keeps for each the play that comes to it soonest.
+// Keeps for each the play that comes to it most simply.
 void notePlaces(Places& places, const Play& play, const std::string& requests) {
     std::istringstream lines(requests);
     std::map<std::string, int> sent;
     double time = 0;
-    for (std::string popup, kind; lines >> time >> popup && std::getline(lines >> std::ws, kind);) {
-        const Place place{&play, {kind, sent[kind]++}, time};
+    bool alone = true;
+    for (std::string popup, kind; lines >> time >> alone >> popup && std::getline(lines >> std::ws, kind);) {
+        const Place place{&play, {kind, sent[kind]++}, {!alone, play.dayBefore != nullptr, time}};
         // Every screen writes the same logs, and none waits for their answers.
         if (kind.substr(0, kind.find(' ')).ends_with("_log?")) popup = "any";
         Place& known = places.try_emplace(popup + " " + kind, place).first->second;
-        if (time < known.time) known = place;
+        if (place.cost < known.cost) known = place;
     }
 }
 
-// Plays every script once, unless that was done since it and this program were last changed.
-Places survey(const std::vector<Play>& plays) {
+// Plays every script once, unless that was done since they and this program were last changed.
+Places survey(const std::list<Play>& plays) {
     const auto fileOf = [](const Play& play) { return swept / "surveys" / (play.script.name + ".txt"); };
+    auto changed = fs::last_write_time("/proc/self/exe");
+    for (const auto& file : fs::recursive_directory_iterator(inCheckout("tests/play")))
+        changed = std::max(changed, file.last_write_time());
     std::vector<Job> jobs;
     for (const Play& play : plays) {
-        std::error_code none;
-        const auto time = fs::last_write_time(fileOf(play), none);
-        if (time > fs::last_write_time("/proc/self/exe") &&
-            time > fs::last_write_time(inCheckout("tests/play/" + play.script.name + ".play")))
-            continue;
-        jobs.push_back({play.script.name, {[&] {
-                            std::ofstream file(fileOf(play));
-                            survey(play, file);
-                        }}});
+        if (std::error_code none; fs::last_write_time(fileOf(play), none) > changed) continue;
+        jobs.push_back(jobOf(play.script.name, play, {[&] {
+                                 std::ofstream file(fileOf(play));
+                                 survey(play, file);
+                             }}));
     }
     runAll(jobs, swept / "surveys", [&](size_t job, const std::string& failure) {
         if (!failure.empty()) std::cout << jobs[job].name << " is surveyed only in part: " << failure << '\n';
@@ -93,9 +102,9 @@ void addMishaps(std::vector<Job>& jobs, const Places& places) {
         std::ranges::replace(name, ' ', '.');
         name += "." + std::to_string(++alike[name]);
         for (const Mishap& mishap : mishaps())
-            jobs.push_back({name + "." + std::string(mishap.name),
-                            {[&place = place, &mishap] { suffer(*place.play, place.target, mishap); },
-                             [&place = place] { startAgain(*place.play); }}});
+            jobs.push_back(jobOf(name + "." + std::string(mishap.name), *place.play,
+                                 {[&place = place, &mishap] { suffer(*place.play, place.target, mishap); },
+                                  [&place = place] { startAgain(*place.play); }}));
     }
 }
 
@@ -111,12 +120,7 @@ void addWanders(std::vector<Job>& jobs, std::list<Play>& plays) {
             const std::string name = "wander." + std::string(player) + "." + std::to_string(seed);
             const Play& play =
                 plays.emplace_back(readPlay(name, "# options: --seed " + std::to_string(seed) + script));
-            jobs.push_back({name,
-                            {[&play] {
-                                 std::ostringstream unread;
-                                 survey(play, unread);
-                             },
-                             [&play] { startAgain(play); }}});
+            jobs.push_back({name, {[&play] { live(play); }, [&play] { startAgain(play); }}});
         }
     }
 }
@@ -125,7 +129,7 @@ void addWanders(std::vector<Job>& jobs, std::list<Play>& plays) {
 
 int main(int count, char** words) {
     desktop::useStandInPictures();
-    const std::vector<Play> plays = scripts();
+    const std::list<Play> plays = scripts();
     const Places places = survey(plays);
     std::list<Play> wanders;
     std::vector<Job> jobs;
@@ -136,12 +140,19 @@ int main(int count, char** words) {
     std::cout << places.size() << " kinds of request in " << plays.size() << " scripts; " << jobs.size()
               << " cases\n";
 
-    size_t failed = 0;
+    size_t passed = 0, known = 0, failed = 0;
+    const auto tell = [&] {
+        std::cout << passed << " passed, " << known << " known losses, " << failed << " failed" << std::endl;
+    };
     runAll(jobs, swept, [&](size_t job, const std::string& failure) {
-        if (failure.empty()) return void(fs::remove_all(swept / jobs[job].name));
-        ++failed;
-        std::cout << jobs[job].name << ": " << failure << std::endl;
+        const std::string& name = jobs[job].name;
+        const std::string_view reason = failure.empty() ? "" : whyUnavoidable(name, failure);
+        ++(failure.empty() ? passed : reason.empty() ? failed : known);
+        if (!failure.empty())
+            std::cout << name << ": " << (reason.empty() ? failure : "known: " + std::string(reason))
+                      << std::endl;
+        if (failure.empty() || !reason.empty()) fs::remove_all(swept / name);
+        if (const size_t done = passed + known + failed; done % 100 == 0 || done == jobs.size()) tell();
     });
-    std::cout << jobs.size() - failed << " passed, " << failed << " failed\n";
     return failed > 0 || jobs.empty();
 }

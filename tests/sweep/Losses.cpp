@@ -1,0 +1,28 @@
+#include "tests/sweep/Losses.h"
+
+#include <regex>
+
+namespace sweep {
+
+namespace {
+
+struct Loss {
+    const char *cases, *failure; // regular expressions
+    std::string_view reason;
+};
+
+constexpr Loss losses[] = {
+    {"^$", "", ""},
+};
+
+} // namespace
+
+std::string_view whyUnavoidable(const std::string& name, const std::string& failure) {
+    for (const Loss& loss : losses)
+        if (std::regex_search(name, std::regex(loss.cases)) &&
+            std::regex_search(failure, std::regex(loss.failure)))
+            return loss.reason;
+    return {};
+}
+
+} // namespace sweep
