@@ -1,6 +1,7 @@
 #include "tests/sweep/Days.h"
 
 #include "Classes/Menu/account/IdCheck.h"
+#include "Classes/data/rules/Session.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/UpperLayer.h"
 #include "Classes/ui/widgets/DebugBox.h"
@@ -55,8 +56,10 @@ std::string topPopup() {
     return std::strrchr(name.get(), ':') ? std::strrchr(name.get(), ':') + 1 : name.get();
 }
 
+const engine::Node* startScreen() { return engine::loop().scene()->child("StartScene"); }
+
 bool signingUp() {
-    const engine::Node* start = engine::loop().scene()->child("StartScene");
+    const engine::Node* start = startScreen();
     return start && std::ranges::any_of(start->children(), [](const auto& child) {
                return dynamic_cast<IdCheck*>(child.get());
            });
@@ -132,9 +135,16 @@ void live(const Play& play) {
 
 void survey(const Play& play, std::ostream& requests) {
     std::mutex mutex;
-    std::string place = play.dayBefore ? "laterStart" : "start";
-    bool alone = true;
+    std::string place = play.dayBefore ? "restart" : "start";
+    bool alone = true, hasStood = play.dayBefore;
     Day day(play);
+    day.player.afterFrame = [&] {
+        const std::lock_guard lock(mutex);
+        day.receipts.watchSpending();
+        hasStood |= standingBuilding() != nullptr;
+        if (hasStood && !standingBuilding())
+            place = startScreen() ? "restart" : session().isOwner ? "home" : "visit";
+    };
     day.player.goesOn = [&](const Line& line) {
         const std::lock_guard lock(mutex);
         if (standingBuilding()) place = topPopup();
@@ -145,9 +155,10 @@ void survey(const Play& play, std::ostream& requests) {
         const std::lock_guard lock(mutex);
         // Whatever goes wrong after a purchase may lose it.
         const std::string bought(day.receipts.bought());
-        requests << day.program.time() << ' ' << alone << ' ' << (bought.empty() ? place : "bought-" + bought)
-                 << ' ' << kindOf(request) << std::endl;
-        return answer();
+        const server::Reply reply = answer();
+        requests << day.program.time() << ' ' << alone << ' ' << std::ranges::count(reply.body, '\n') << ' '
+                 << (bought.empty() ? place : "bought-" + bought) << ' ' << kindOf(request) << std::endl;
+        return reply;
     });
     const std::string failure = day.play(play.script);
     need(failure.empty(), failure);

@@ -29,7 +29,8 @@ struct Target {
 void live(const Play& play);
 
 // The same up to a `wander`, with a line for each request: the game's time, whether the script has had no
-// mishap of its own yet, the popup on top, and its kind.
+// mishap of its own yet, the line breaks in the answer, the popup on top or what is being loaded, and its
+// kind.
 void survey(const Play& play, std::ostream& requests);
 
 // Plays until shortly after the mishap. Then the game must come to rest, and have lost nothing that it owes.

@@ -56,7 +56,7 @@ constexpr Mishap all[] = {
     {"late", [](Answer answer) { return delayed(answer(), "8"); }},
     {"cut-short", cutShort},
     {"noise", noise},
-    {"odd-values", oddValues},
+    {"odd-values", oddValues, 2},
     {"kill-before", [](Answer) -> Reply { kill(); }},
     {"kill-after", [](Answer answer) -> Reply { answer(), kill(); }},
 };

@@ -13,6 +13,7 @@ struct Mishap {
 
     std::string_view name;
     server::Reply (*reply)(const Answer& answer);
+    int leastBreaks = 0; // of an answer to which it can do what the others don't
 };
 
 std::span<const Mishap> mishaps();

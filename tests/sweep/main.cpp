@@ -52,20 +52,24 @@ Job jobOf(std::string name, const Play& play, std::vector<std::function<void()>>
 struct Place {
     const Play* play;
     Target target;
+    int breaks;                          // in its answer
     std::tuple<bool, bool, double> cost; // after another mishap, on a later day, and how late
 };
 using Places = std::map<std::string, Place>; // by the popup and the kind of request
 
 // Keeps for each the play that comes to it most simply.
 void notePlaces(Places& places, const Play& play, const std::string& requests) {
+    // These go on below every popup, and none waits for their answers.
+    static const std::regex chores(R"(^(\w+_log|interactuuid|get_time_stamp|update_quest_prc)\?)");
     std::istringstream lines(requests);
     std::map<std::string, int> sent;
     double time = 0;
     bool alone = true;
-    for (std::string popup, kind; lines >> time >> alone >> popup && std::getline(lines >> std::ws, kind);) {
-        const Place place{&play, {kind, sent[kind]++}, {!alone, play.dayBefore != nullptr, time}};
-        // Every screen writes the same logs, and none waits for their answers.
-        if (kind.substr(0, kind.find(' ')).ends_with("_log?")) popup = "any";
+    int breaks = 0;
+    for (std::string popup, kind;
+         lines >> time >> alone >> breaks >> popup && std::getline(lines >> std::ws, kind);) {
+        const Place place{&play, {kind, sent[kind]++}, breaks, {!alone, play.dayBefore != nullptr, time}};
+        if (std::isupper(popup[0]) && std::regex_search(kind, chores)) popup = "building";
         Place& known = places.try_emplace(popup + " " + kind, place).first->second;
         if (place.cost < known.cost) known = place;
     }
@@ -101,10 +105,12 @@ void addMishaps(std::vector<Job>& jobs, const Places& places) {
         std::string name = place.play->script.name + "." + key.substr(0, key.find('?'));
         std::ranges::replace(name, ' ', '.');
         name += "." + std::to_string(++alike[name]);
-        for (const Mishap& mishap : mishaps())
+        for (const Mishap& mishap : mishaps()) {
+            if (place.breaks < mishap.leastBreaks) continue;
             jobs.push_back(jobOf(name + "." + std::string(mishap.name), *place.play,
                                  {[&place = place, &mishap] { suffer(*place.play, place.target, mishap); },
                                   [&place = place] { startAgain(*place.play); }}));
+        }
     }
 }
 
