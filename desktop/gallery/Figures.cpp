@@ -1,6 +1,8 @@
 // People in their clothes, who leave the stage after a while.
 
 #include "Classes/avatar/Person.h"
+#include "Classes/avatar/gestures/Gestures.h"
+#include "Classes/avatar/gestures/GesturesStanding.h"
 #include "desktop/gallery/Gallery.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Device.h"
@@ -72,12 +74,33 @@ static void pose(Person& person, int number) {
     }
 }
 
+// Those that no screen plays.
 static void spareGesture(Person& person, int number) {
-    static constexpr void (Person::*gestures[])() = {&Person::playCatchBall,  &Person::playCatchBall2,
-                                                     &Person::playCatchBall3, &Person::playCatchBallAlone,
-                                                     &Person::battingAction,  &Person::battingReadyAction,
-                                                     &Person::re_walk,        &Person::re_sit};
-    (person.*gestures[number % std::size(gestures)])();
+    static constexpr void (Person::*spare[])() = {&Person::playCatchBall,
+                                                  &Person::playCatchBall2,
+                                                  &Person::playCatchBall3,
+                                                  &Person::battingAction,
+                                                  &Person::battingReadyAction,
+                                                  &Person::re_walk,
+                                                  &Person::re_sit,
+                                                  &Person::orderAction_employee,
+                                                  &Person::minigameFunnyAction,
+                                                  &Person::setAngryAction,
+                                                  &Person::setStandAction,
+                                                  &Person::startSwimmingAction,
+                                                  &Person::setSwimmingAction1,
+                                                  &Person::setSwimmingAction2,
+                                                  &Person::setSwimmingAction3,
+                                                  &Person::swimming_left,
+                                                  &Person::setEndingAction2,
+                                                  &Person::setJumpAction1};
+    person.setTag(3); // the seconds of a swim
+    if (number < int(std::size(spare)))
+        (person.*spare[number])();
+    else if (number % 2)
+        person.setGolfAction1();
+    else
+        playMirrored(*person.rootNode(), gestures::orderAction1, person.gender);
 }
 
 static const Page figures{
@@ -102,7 +125,7 @@ static const Page figures{
             "moods", 16, 8, [](int i) { return somePerson(1 + i / 8); },
             [](Person& person, int i) { person.faceAction(1 + i % 8); }),
         people(
-            "spare gestures", 16, 8, [](int i) { return somePerson(1 + i / 8); }, spareGesture),
+            "spare gestures", 20, 10, [](int i) { return somePerson(1 + i % 2); }, spareGesture),
     }};
 
 } // namespace gallery
