@@ -1,6 +1,5 @@
 #include "desktop/Program.h"
 
-#include "Classes/platform/Addresses.h"
 #include "desktop/Phone.h"
 #include "engine/Loop.h"
 #include "engine/draw/Canvas.h"
@@ -46,8 +45,7 @@ Program::Program(const Options& options)
     if (!options.player.empty()) makePhoneOf(options.player);
     // A person meets the events of the season; a script only those that it sets.
     if (options_.live() && servers_.figure("event_state") == "0") servers_.set("event_state", "calendar");
-    http().redirect(preLoginAddress, servers_.address(server::Kind::PreLogin));
-    for (const auto kind : {server::Kind::Game, server::Kind::Content})
+    for (const auto kind : {server::Kind::PreLogin, server::Kind::Game, server::Kind::Content})
         http().redirect(server::publicAddress(kind), servers_.address(kind));
     if (options.headless) return;
     window_ = std::make_unique<Window>(AppDelegate::viewTitle, int(Loop::design.w), int(Loop::design.h));
