@@ -44,16 +44,16 @@ std::optional<Vec2> captioned(const Node* popup, const char* tag) {
 }
 
 // Of a popup that the back key doesn't close. A pack's cards must be turned up first; "OK" goes before a
-// button that offers to play or buy again; a talk has no button and goes on with any tap.
-Vec2 wayOut(const Node* popup) {
+// button that offers to play or buy again.
+std::optional<Vec2> wayOut(const Node* popup) {
     for (const char* word :
          {"Gacha/Card_Basic", "Gacha/Card_Bonus", "Close", "close", "Exit", "Cancel", "Skip"})
-        if (const auto place = placeOf(popup, Shown::picture, word)) return *place;
+        if (const auto place = placeOf(popup, Shown::picture, word)) return place;
     for (const char* tag : {"event_exit", "general_confirm"})
-        if (const auto place = captioned(popup, tag)) return *place;
+        if (const auto place = captioned(popup, tag)) return place;
     for (const char* word : {"Button", "button"})
-        if (const auto place = placeOf(popup, Shown::picture, word)) return *place;
-    return {640, 150};
+        if (const auto place = placeOf(popup, Shown::picture, word)) return place;
+    return {};
 }
 
 // In a game's pause the back key would only play on.
@@ -81,13 +81,20 @@ Building* standingBuilding() {
 void dismiss(Player& player, const std::string& unless) {
     if (quitGame(player)) return;
     const Weak<UpperLayer> popup = popups().top();
+    bool hadButton = false;
     // The first press may only close a box within it.
     for (int presses = 0; presses < 2 && popup && popups().top() == popup.get(); ++presses) {
+        hadButton = wayOut(popup.get()).has_value();
         player.key(Events::Key::Back);
         player.wait(0.5);
         if (!unless.empty() && findText(unless)) return;
     }
-    if (popup.blank() || (popup && popups().top() == popup.get())) player.tap(wayOut(popup.get()));
+    if (popup.blank() || (popup && popups().top() == popup.get())) {
+        const auto button = wayOut(popup.get());
+        // It has been loading, and has yet to hear the key: its "OK" may do more than close it.
+        if (button && !hadButton) return;
+        player.tap(button.value_or(Vec2{640, 150})); // a talk goes on with any tap
+    }
     player.wait(0.2);
 }
 

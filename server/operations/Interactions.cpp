@@ -40,10 +40,13 @@ static std::string receiveGifts(Call& call) {
     return "OK";
 }
 
-// One that comes already used is only for the books: no mailbox shows it.
+// One that comes already used is only for the books: no mailbox shows it. That of the week's reward tells
+// that it is paid, even if the game's own word of it gets lost.
 static std::string insert(Call& call) {
     const std::string answer = insertInto("interactions")(call);
-    if (call.arguments["isused"] == "1") call.player().tables["interactions"].erase(call.arguments["uuid"]);
+    if (call.arguments["isused"] != "1") return answer;
+    call.player().tables["interactions"].erase(call.arguments["uuid"]);
+    if (call.arguments["message"] == "주간보상") call.player().figures["previous_rank_reward"] = "1";
     return answer;
 }
 

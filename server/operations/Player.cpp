@@ -20,6 +20,14 @@ std::string userInfo(Call& call) {
                "bottom_atlas shoes shoes_atlas face face_atlas first_login - -");
 }
 
+// Last week's reward is taken or not, however often that is told.
+static std::string addToUser(Call& call) {
+    const std::string answer = addFigures(call);
+    Record& user = call.player().figures;
+    if (number(user, "previous_rank_reward") > 1) user["previous_rank_reward"] = "1";
+    return answer;
+}
+
 // Each item is followed by its atlas, which the game does not read.
 static std::string avatarInfo(Call& call) {
     return row(call.player().figures,
@@ -61,7 +69,7 @@ static const Answers answers{Kind::Game,
                                  {"user_info? user_id lotype", userInfo},
                                  {"user_avatar_info? user_id", avatarInfo},
                                  {"update_user_info? " + ownFields, putFigures},
-                                 {"update_user_info_plus? " + ownFields, addFigures},
+                                 {"update_user_info_plus? " + ownFields, addToUser},
                                  {"update_user_info_plus_secure? *", reward},
                                  {"interactuuid? user_id nickname _", report},
                                  {"ingredient_info? user_id", ingredients},

@@ -1,6 +1,7 @@
 #include "Classes/Menu/ranking/Boxes.h"
 
 #include "Classes/data/player/Durations.h"
+#include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Friendship.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
@@ -24,6 +25,24 @@ static constexpr struct {
     {"newranking_info5", false, "이미 모두보낸상태."},
 };
 
+namespace {
+
+// Every release clicks, as on the boards. The back key confirms nothing.
+class ClickingBox : public ConfirmBox {
+public:
+    ClickingBox(const DialogText& text, std::function<void()> yes)
+        : ConfirmBox(text, std::move(yes), nullptr) {}
+
+protected:
+    void touchEnded(const engine::Touch& touch) override {
+        if (!touch.byWheel()) sounds::play(sounds::click);
+        ConfirmBox::touchEnded(touch);
+    }
+    void backPressed() override { close(0); }
+};
+
+} // namespace
+
 void askBox(engine::Node& over, Box kind, const std::string& userId, std::function<void()> confirmed) {
     const auto& box = boxes[int(kind)];
     std::string text = kind <= Box::request ? textOf(box.text, {{"@@@", userId}}) : textOf(box.text);
@@ -33,11 +52,12 @@ void askBox(engine::Node& over, Box kind, const std::string& userId, std::functi
         text = textOf(box.text, {{"@@@", durationText(*seconds)}});
         std::ranges::replace(text, '@', '\n');
     }
-    ConfirmBox::ask(&over, {.title = "general_confirm", .text = text, .question = box.question},
-                    [logged = box.logged, confirmed = std::move(confirmed)] {
-                        engine::log("%s", logged);
-                        if (confirmed) confirmed();
-                    });
+    const auto yes = [logged = box.logged, confirmed = std::move(confirmed)] {
+        engine::log("%s", logged);
+        if (confirmed) confirmed();
+    };
+    const DialogText dialog{.title = "general_confirm", .text = text, .question = box.question};
+    over.add(engine::make<ClickingBox>(dialog, yes), 9999);
 }
 
 } // namespace ranking

@@ -45,7 +45,7 @@ FriendBoard::FriendBoard(int game, Controls& controls, const Actions& actions)
     const int ownRank = users.sorted_friends_Rank(game, best);
     controls_.add({.picture = addOwnRow(std::to_string(ownRank), ownShop(game) ? best : 0),
                    .tapped = std::bind(actions.showCard, player, ownRank),
-                   .acts = Acts::onRelease});
+                   .tapLimit = tapLimit});
 
     for (int place = 1; const int position : users.gameRankOrder[game - 1]) {
         if (const FriendData* user = users.get_isFriendData_All(position))
