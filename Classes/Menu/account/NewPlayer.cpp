@@ -25,7 +25,7 @@ constexpr int firstStorey = 67;
 std::string newId(int following = 0) { return StoreVal::shared()->get_client_uuid(following); }
 
 // One after another. Only the last tells whether there is a new player.
-void send(const Query& query) { query.send({.queued = true, .failed = {}}); }
+void send(const Query& query, bool owed = false) { query.send({.queued = true, .owed = owed, .failed = {}}); }
 
 void insertLook(const Look& look) {
     Query info("insert_user_info?");
@@ -44,7 +44,8 @@ void insertLook(const Look& look) {
                  .add("posy", 0)
                  .add("flip", 0)
                  .add("cur_val", 100)
-                 .add("max_val", 100));
+                 .add("max_val", 100),
+             true);
 }
 
 void insertAll(const Look& look, Counted& screen, std::function<void()> created) {

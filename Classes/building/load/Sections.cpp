@@ -66,10 +66,11 @@ bool readSections(Site site, Text answer, std::span<const Section> order) {
 
 } // namespace
 
+// A building on half of the player's tables would pay rewards again, and write what it lacks over the
+// server's.
 bool readSignIn(Site site, Text answer) {
-    const bool goesOn = readSections(site, answer, signIn);
-    playerRecord::signedIn();
-    return goesOn;
+    return answer.find("\n###end") != answer.npos && readSections(site, answer, signIn) &&
+           playerRecord::isLoaded();
 }
 
 bool readWholeVisit(Site site, Text answer) { return readSections(site, answer, wholeVisit); }

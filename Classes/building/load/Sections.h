@@ -5,7 +5,7 @@
 
 #include "Classes/building/load/Loaders.h"
 
-// Nearly all that is the player's own.
+// Nearly all that is the player's own. False as well without its end, or without the player's record.
 bool readSignIn(Site site, std::string_view answer);
 // Another player's building.
 bool readWholeVisit(Site site, std::string_view answer);

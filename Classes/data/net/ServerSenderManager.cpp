@@ -6,7 +6,6 @@
 #include "Classes/data/net/Scramble.h"
 #include "Classes/data/records/InterActionData.h"
 #include "Classes/data/rules/Interactions.h"
-#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/platform/Addresses.h"
 #include "engine/scene/Events.h"
 #include "engine/system/Http.h"
@@ -43,7 +42,6 @@ void ServerSenderManager::HttpRequestCheckFail(const Query& query) {
 }
 
 void ServerSenderManager::send_interactuuid(std::string_view values, std::function<void()> answered) {
-    if (playerRecord::isMissing()) return;
     Query("interactuuid?")
         .user()
         .add("nickname", StoreVal::shared()->kakaoId)

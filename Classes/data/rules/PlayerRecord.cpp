@@ -13,7 +13,6 @@ constexpr float writeAfter = 5;
 
 struct State : Singleton<State> {
     std::optional<std::string> loadedFor;
-    bool signedIn = false;
     float user_data_time = 0;
 };
 
@@ -30,10 +29,6 @@ void loaded() {
 void unload() { State::deleteInstance(); }
 
 bool isLoaded() { return State::shared()->loadedFor == StoreVal::shared()->kakaoId; }
-
-void signedIn() { State::shared()->signedIn = true; }
-
-bool isMissing() { return State::shared()->signedIn && !State::shared()->loadedFor; }
 
 void check(float tickTime) {
     if (!due()) return;

@@ -11,10 +11,6 @@ void loaded();
 // It is about to be read anew, the building is left, or the session is lost: nothing is written any more.
 void unload();
 bool isLoaded();
-// The sign-in has been answered. Without a record in that, gold, diamonds and level are nobody's, and must
-// not be reported over the player's.
-void signedIn();
-bool isMissing();
 
 // The building's periodic check, with the time of the tick that runs it.
 void check(float tickTime);

@@ -190,11 +190,13 @@ TEST_F(Chain, a_second_start_asks_only_for_what_is_not_cached_or_has_changed) {
     EXPECT_THAT(servers.unknown(), IsEmpty());
 }
 
-TEST_F(Chain, the_sign_in_fails_by_the_servers_word_and_not_by_a_players) {
+TEST_F(Chain, the_sign_in_fails_in_part_or_by_the_servers_word_and_not_by_a_players) {
     const std::string user = "1\nveteran\nFailure\n" + std::string(43, '\n');
     const std::pair<std::string, bool> cases[] = {
+        {"###user_info\n1\n###ingredient_info\n###end\n", false},
         {"###user_info\n" + user + "###ingredient_info\n###end\n", true},
-        {"", true},
+        {"", false},
+        {"###user_info\n" + user + "###ingredient_info\n1\n", false},
         {"Fail", false},
         {"###user_info\nFail\n###ingredient_info\n###end\n", false},
         {"###user_info\n" + user + "###ingredient_info\n###end\nx\nFail\n", false},

@@ -127,12 +127,6 @@ TEST_F(Money, PaidDiamondsAreThereOnceAtTheNextSignIn) {
     }
 }
 
-TEST_F(Money, NothingIsReportedOverARecordThatTheSignInDidNotBring) {
-    playerRecord::signedIn();
-    player.takeCash(5);
-    EXPECT_EQ(writes(), 0u);
-}
-
 TEST_F(Money, ManyBookingsAreWrittenBackOnceAfterTheWait) {
     signIn();
     writes();
