@@ -6,6 +6,7 @@
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/CustomScrollView.h"
 #include "Classes/ui/Screens.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 #include <algorithm>
@@ -15,7 +16,6 @@ using namespace engine;
 namespace {
 
 constexpr Color darkBrown{74, 51, 51};
-constexpr Vec2 fromLeft{0, 0.5f};
 
 // How far below the sign the board hangs at a zoom.
 float lowering(float zoom) {
@@ -23,12 +23,9 @@ float lowering(float zoom) {
     return 100 * zoom + (zoom > 0.9f ? 30.f : zoom > 0.42f ? 60.f : zoom > 0.35f ? 55.f : 45.f) / zoom;
 }
 
-Vec2 placeOfBoard(const GameFloor& storey, Size board) {
+Vec2 placeOfBoard(const GameFloor& storey, const Node& board) {
     const Vec2 sign = storey.toWorld(storey.signPlate()->position() + Vec2{-1100, -30});
-    const float y = sign.y - lowering(storey.parent()->scale());
-    // A sign at the screen's edge would take it out of sight.
-    return {std::clamp(sign.x, board.w / 2, 1280 - board.w / 2),
-            std::clamp(y, board.h / 2, 720 - board.h / 2)};
+    return keptOnScreen(sign - Vec2{0, lowering(storey.parent()->scale())}, board);
 }
 
 Label* brownLabel(const std::string& text, float size) {
@@ -38,22 +35,21 @@ Label* brownLabel(const std::string& text, float size) {
 } // namespace
 
 FloorInfoLayer::FloorInfoLayer(const GameFloor& storey) : floorLevel(storey.getLevel()) {
-    infoBoard = storeyPicture("Temp/FloorInfo_BG_1.png");
-    put(infoBoard.get(), {.at = placeOfBoard(storey, infoBoard->size()), .z = 1});
+    infoBoard = sprite("Temp/FloorInfo_BG_1.png");
+    put(infoBoard.get(), {.at = placeOfBoard(storey, *infoBoard), .z = 1});
     createFloorInfoUI(storey);
     storey.isVozaziFloor() ? showShop(storey) : showSport();
 }
 
 void FloorInfoLayer::createFloorInfoUI(const GameFloor& storey) {
     const auto heading = [&](const char* tag, Vec2 place) {
-        infoBoard->put(brownLabel("・ " + textOf(tag), 30), {.at = place, .anchor = fromLeft});
+        infoBoard->put(brownLabel("・ " + textOf(tag), 30), {.at = place, .anchor = byLeft});
     };
     const auto ability = [&](const char* tag, float x, int value, float valueX) {
         Label* name = textLabel(tag, {.size = 25, .color = white, .outline = darkBrown, .outlineWidth = 2});
-        infoBoard->put(name,
-                       {.at = {x, 241}, .anchor = fromLeft, .scale = std::min(1.0f, 100 / name->size().w)});
+        infoBoard->put(fitted(name, 100), {.at = {x, 241}, .anchor = byLeft});
         infoBoard->put(brownLabel(std::to_string(value), 28),
-                       {.at = {valueX, 191}, .anchor = fromLeft, .z = 3});
+                       {.at = {valueX, 191}, .anchor = byLeft, .z = 3});
     };
     const auto slot = [&](const char* tag, float x) {
         infoBoard->put(textLabel(tag, {.size = 20, .color = {252, 252, 252}}), {.at = {x, 247.5f}, .z = 3});
@@ -73,7 +69,7 @@ void FloorInfoLayer::showShop(const GameFloor& storey) {
     const std::string stands =
         std::to_string(storey.getDisplayNum()) + "/" + std::to_string(storey.displayLimit());
     infoBoard->put(brownLabel(stands, 30), {.at = {152, 90}});
-    infoBoard->put(brownLabel(textOf("general_machine_max_2"), 20), {.at = {65, 46}, .anchor = fromLeft});
+    infoBoard->put(brownLabel(textOf("general_machine_max_2"), 20), {.at = {65, 46}, .anchor = byLeft});
 
     const struct {
         std::string uuid;
@@ -93,7 +89,7 @@ void FloorInfoLayer::showSport() {
                                  {.size = 30, .color = darkBrown, .outline = white, .outlineWidth = 2}),
                        {.at = {x, 132.5f}});
     infoBoard->put(brownLabel("0", 30), {.at = {152, 90}});
-    infoBoard->put(brownLabel(textOf("general_minigame_info"), 20), {.at = {65, 46}, .anchor = fromLeft});
+    infoBoard->put(brownLabel(textOf("general_minigame_info"), 20), {.at = {65, 46}, .anchor = byLeft});
 }
 
 void FloorInfoLayer::touchBegan(const Touch& touch) {

@@ -44,8 +44,6 @@ public:
     // The back key: true when it has closed a box of the page, so that the shop stays. A `ConfirmBox` needs
     // none of this.
     virtual bool closeBox() { return false; }
-    // False refuses the switch between store and inventory.
-    virtual bool maySwitch() const { return true; }
 
 protected:
     bool guided() const { return frame.opening().guided; }

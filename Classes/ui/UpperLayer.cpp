@@ -59,6 +59,11 @@ Hold UpperLayer::hold() {
     return held;
 }
 
+Hold UpperLayer::busy() {
+    return std::make_shared<std::pair<Hold, Hold>>(hold(),
+                                                   building() ? building()->hold(Wait::turning) : nullptr);
+}
+
 Touch* UpperLayer::own(const Touches& touches) const {
     return std::ranges::find(touches, finger_) == touches.end() ? nullptr : finger_.get();
 }

@@ -20,6 +20,8 @@ public:
     bool touchEnabled() const { return touchEnabled_; }
     // The same for as long as someone keeps this; its parts wait with it.
     [[nodiscard]] Hold hold();
+    // And the building's circle turns meanwhile.
+    [[nodiscard]] Hold busy();
 
     // Removes it. The last popup to go leaves the building in this mode; 0 leaves the one that it has.
     void close(int mode = modeReturn);

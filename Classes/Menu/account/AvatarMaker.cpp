@@ -1,7 +1,7 @@
 #include "Classes/Menu/account/AvatarMaker.h"
 
 #include "Classes/avatar/Person.h"
-#include "Classes/ui/widgets/Fitted.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -44,11 +44,10 @@ AvatarMaker::AvatarMaker() {
 // --- Columns
 
 static Sprite* makeGenderTile(int gender) {
-    auto* tile = make<Sprite>(pictures().file(gender == 1 ? "UI/CreateCharacter/Join_Tab_Male.png"
-                                                          : "UI/CreateCharacter/Join_Tab_FeMale.png"));
-    Label* caption = textLabel(gender == 1 ? "profile_male" : "profile_female",
-                               {.size = 22, .color = white, .outline = ink, .outlineWidth = 3});
-    tile->put(caption, {.at = {tile->size().w / 2 + 70, tile->size().h / 8 + 5}, .anchor = Vec2{1, 0.5f}});
+    auto* tile = sprite(gender == 1 ? "UI/CreateCharacter/Join_Tab_Male.png"
+                                    : "UI/CreateCharacter/Join_Tab_FeMale.png");
+    Label* caption = textLabel(gender == 1 ? "profile_male" : "profile_female", rimmed(22, ink));
+    tile->put(caption, {.at = {tile->size().w / 2 + 70, tile->size().h / 8 + 5}, .anchor = byRight});
     return tile;
 }
 
@@ -58,8 +57,7 @@ void AvatarMaker::addColumn(Kind kind) {
     list->setSize({view.w, heightOf(plan)});
     list->setPosition(0, startOf(plan));
     for (int number = 1; number <= plan.tiles; ++number) {
-        Sprite* tile = kind == Gender ? makeGenderTile(number)
-                                      : make<Sprite>(pictures().file("UI/CreateCharacter/Join_Tab.png"));
+        Sprite* tile = kind == Gender ? makeGenderTile(number) : sprite("UI/CreateCharacter/Join_Tab.png");
         list->put(tile,
                   {.at = {100, heightOf(plan) + 100 - tileStep * float(number)}, .z = 0, .tag = number});
     }
@@ -70,8 +68,8 @@ void AvatarMaker::addColumn(Kind kind) {
 
 Sprite* AvatarMaker::addHeader(Kind kind, bool selected) {
     const ColumnPlan& plan = plans[kind];
-    auto* header = make<Sprite>(pictures().file(selected ? "UI/Dialog/MainStore_Tab_Select_3.png"
-                                                         : "UI/Dialog/MainStore_Tab_Non_2.png"));
+    auto* header =
+        sprite(selected ? "UI/Dialog/MainStore_Tab_Select_3.png" : "UI/Dialog/MainStore_Tab_Non_2.png");
     put(header, {.at = {plan.headerX, selected ? 560.0f : 568.0f}, .z = selected ? 3 : 2});
 
     const float middle = header->size().w / 2, y = header->size().h * 0.6f - (selected ? 0 : 6.5f);
@@ -80,13 +78,10 @@ Sprite* AvatarMaker::addHeader(Kind kind, bool selected) {
         header->put(make<Sprite>(kind == Gender ? pictures().file(plan.icon) : pictures().frame(plan.icon)),
                     {.at = {iconX, y}});
     Label* caption = textLabel(plan.caption, {.size = 22, .color = ink, .outline = white, .outlineWidth = 3});
-    caption->setAnchor(plan.captionFromLeft ? 0 : 0.5f, 0.5f);
-    caption->setPosition(captionX, y);
-    // English words are longer than Korean ones.
     constexpr float gap = 5;
     const float room = (icon->box().left() - gap - captionX) * (plan.captionFromLeft ? 1 : 2);
-    fitted(caption, room);
-    header->add(caption);
+    header->put(fitted(caption, room),
+                {.at = {captionX, y}, .anchor = Vec2{plan.captionFromLeft ? 0 : 0.5f, 0.5f}});
     return header;
 }
 
@@ -176,7 +171,7 @@ void AvatarMaker::fillTiles() {
 
 void AvatarMaker::fill(Node& tile, Kind kind) const {
     StarterChoice choice{.gender = choice_.gender};
-    const Vec2 middle{tile.size().w / 2, tile.size().h / 2};
+    const Vec2 middle = middleOf(tile);
     const auto show = [&](Node* node, Vec2 place, float scale, int z) {
         tile.put(node, {.at = place, .z = z, .scale = scale});
     };

@@ -2,14 +2,13 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/system/Device.h"
 
 using namespace engine;
 
 namespace {
-
-constexpr Color ink{78, 73, 64};
 
 struct Document {
     const char *heading, *summary; // tags of texts
@@ -38,35 +37,32 @@ constexpr Document documents[] = {{"policy_title2",
 
 ConsentPopup::ConsentPopup(std::function<void()> agreed)
     : Sprite(pictures().file("Temp/Policy_BG.png")), agreed_(std::move(agreed)) {
-    setPosition(640, 360);
+    setPosition(screenMiddle);
     Label* title = textLabel("policy_title1", {.size = 27, .color = white, .bold = true});
-    put(title, {.at = {300, 555}, .anchor = Vec2{0, 0.5f}});
+    put(title, {.at = {300, 555}, .anchor = byLeft});
     addDocument(0);
     addDocument(1);
 }
 
 void ConsentPopup::addDocument(int index) {
     const Document& document = documents[index];
-    Label* heading = textLabel(document.heading, {.size = 23, .color = ink, .bold = true});
-    put(heading, {.at = {document.headingX, 500}, .anchor = Vec2{0, 0.5f}});
+    Label* heading = textLabel(document.heading, {.size = 23, .color = greyInk, .bold = true});
+    put(heading, {.at = {document.headingX, 500}, .anchor = byLeft});
     Label* summary = styledLabel(textOf(document.summary, {{"_", "\n"}}),
-                                 {.size = 24, .color = ink, .bold = true, .align = Align::Middle});
+                                 {.size = 24, .color = greyInk, .bold = true, .align = Align::Middle});
     put(summary, {.at = {document.summaryX, 352.5f}});
 
-    auto* box = boxes_[index] = make<Sprite>(pictures().file("Temp/Button_Green_10_1.png"));
+    auto* box = boxes_[index] = sprite("Temp/Button_Green_10_1.png");
     put(box, {.at = {document.boxX, 187}, .z = 1});
-    Label* caption =
-        textLabel("policy_confirm", {.size = 23, .color = white, .outline = greenInk, .outlineWidth = 3});
+    Label* caption = textLabel("policy_confirm", rimmed(23, greenInk));
     box->put(caption, {.at = {box->size().w / 2 + 10, box->size().h / 2}});
     controls.add({.picture = box,
                   .normal = "Temp/Button_Green_10_1.png",
                   .pressed = "Temp/Button_Green_10_2.png",
                   .tapped = [this, index] { tick(index); }});
 
-    auto* page = make<Sprite>();
-    page->setSize({325, 225});
-    put(page, {.at = document.corner, .anchor = Vec2{0, 0}, .z = 2});
-    controls.add({.picture = page, .tapped = [&document] {
+    controls.add({.picture = touchArea(*this, {document.corner.x, document.corner.y, 325, 225}),
+                  .tapped = [&document] {
                       const bool korean = StoreVal::shared()->device_language == "kr";
                       openAddress(korean ? document.korean : document.english);
                   }});
@@ -75,7 +71,7 @@ void ConsentPopup::addDocument(int index) {
 void ConsentPopup::tick(int index) {
     Ref<Sprite>& tick = ticks_[index];
     if (tick) return std::exchange(tick, nullptr)->remove();
-    tick = boxes_[index]->put(make<Sprite>(pictures().file("UI/Dialog/Gift_Check.png")),
+    tick = boxes_[index]->put(sprite("UI/Dialog/Gift_Check.png"),
                               {.at = {38, boxes_[index]->size().h / 2}, .z = 1, .scale = 0.45f});
     if (ticks_[0] && ticks_[1]) agreed_();
 }

@@ -23,16 +23,16 @@ DeviceChange::DeviceChange(Ends ends, Who who) : ends_(std::move(ends)), who_(wh
 void DeviceChange::showPanel(const std::string& text, float textY, std::function<void()> confirmed) {
     controls.clear();
     removeAll();
-    add(make<ColorLayer>(Color{0, 0, 0, 100}));
+    add(makeShade());
     NineSlice* panel = StoreVal::make_UIMain({616, 340});
     put(panel, {.at = {640, 350}, .z = 2});
 
     Label* title = textLabel("device_change", {.size = 30, .color = white, .bold = true});
-    put(title, {.at = {357, 485}, .anchor = Vec2{0, 0.5f}, .z = 10});
+    put(title, {.at = {357, 485}, .anchor = byLeft, .z = 10});
     put(styledLabel(text, messageStyle), {.at = {640, textY}, .z = 10});
 
     if (!confirmed) {
-        controls.add({.picture = put(Sprite::file("UI/Dialog/Button_End.png"), {.at = {936, 510}, .z = 6}),
+        controls.add({.picture = put(sprite("UI/Dialog/Button_End.png"), {.at = {936, 510}, .z = 6}),
                       .tapped = ends_.cancelled});
         return;
     }

@@ -9,7 +9,7 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/start/UserCheck.h"
 #include "Classes/ui/FunctionManager.h"
-#include "Classes/ui/widgets/Style.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
@@ -25,34 +25,19 @@ IdCheck::IdCheck(std::function<void()> openBuilding) : openBuilding_(std::move(o
 // --- The screen
 
 void IdCheck::addScreen() {
-    auto* background =
-        make<Sprite>(pictures().file(StoreVal::shared()->getSpritelanguage("UI/CreateCharacter/join_BG")));
-    put(background, {.at = {640, 360}});
+    put(sprite(inLanguage("UI/CreateCharacter/join_BG")), {.at = screenMiddle});
     avatar_ = make<AvatarMaker>();
     add(avatar_);
 
     Label* caption = textLabel("start_create_character", {.size = 18, .color = {68, 59, 71}});
-    put(caption, {.at = {110, 149}, .anchor = Vec2{0, 0.5f}});
+    put(caption, {.at = {110, 149}, .anchor = byLeft});
 
-    const auto addButton = [this](const std::string& picture, Vec2 place, int z, Label* text, auto tapped) {
-        auto* button = make<Sprite>(pictures().file(picture + "1.png"));
-        button->setPosition(place);
-        text->setPosition(button->size().w / 2, button->size().h / 2);
-        button->add(text);
-        add(button, z);
-        controls_.add({.picture = button,
-                       .normal = picture + "1.png",
-                       .pressed = picture + "2.png",
-                       .tapped = std::move(tapped)});
-    };
-    addButton(
-        "UI/Dialog/Button_Blue_7_", {220, 563}, 4,
-        textLabel("device_change",
-                  {.size = 30, .color = white, .bold = true, .outline = {19, 103, 107}, .outlineWidth = 2}),
-        [this] { changeDevice(); });
-    addButton("UI/Dialog/Button_Green_4_", {222, 75}, 0,
-              textLabel("start_next", {.size = 34, .color = white, .outline = greenInk, .outlineWidth = 3}),
-              [this] { askNickname(); });
+    controls_.add(captionedButton(*this, "UI/Dialog/Button_Blue_7_",
+                                  textLabel("device_change", outlined(30, white, {19, 103, 107}, 2, true)),
+                                  {.at = {220, 563}, .z = 4}, [this] { changeDevice(); }));
+    controls_.add(captionedButton(*this, "UI/Dialog/Button_Green_4_",
+                                  textLabel("start_next", rimmed(34, greenInk)), {.at = {222, 75}},
+                                  [this] { askNickname(); }));
 }
 
 void IdCheck::onEnter() {
@@ -70,9 +55,8 @@ void IdCheck::onExit() {
 }
 
 void IdCheck::touchEnded(const Touch& touch) {
-    static constexpr float tapLimit = 30;
     if (!heard_) return;
-    if (length(touch.at() - touch.start()) > tapLimit) return heard_->cancelled();
+    if (!wasTap(touch)) return heard_->cancelled();
     const bool onScreen = !popup_;
     if (!heard_->ended(touch) && onScreen) avatar_->tapped(touch.at());
 }
@@ -131,11 +115,9 @@ void IdCheck::goChangeUser() {
 
 // Covers the building until it has loaded.
 static void showLoading(Node& cover) {
-    cover.put(make<Sprite>(pictures().file("Loading/Loading_BG.png")), {.at = {640, 360}, .z = 1});
-    auto* circle = make<Sprite>(pictures().file("UI/LoadingCircle.png"));
-    circle->setPosition(640, 360);
-    circle->run(act::forever(act::turnBy(1, 360)));
-    cover.add(circle, 2);
+    cover.put(sprite("Loading/Loading_BG.png"), {.at = screenMiddle, .z = 1});
+    cover.put(sprite("UI/LoadingCircle.png"), {.at = screenMiddle, .z = 2})
+        ->run(act::forever(act::turnBy(1, 360)));
 
     constexpr Color ink{46, 46, 46};
     Label* tip = styledLabel(

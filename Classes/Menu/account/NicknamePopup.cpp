@@ -6,7 +6,6 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/ui/FunctionManager.h"
-#include "engine/scene/Layer.h"
 
 using namespace engine;
 
@@ -17,13 +16,9 @@ NicknamePopup::NicknamePopup(std::function<void(const std::string& name)> chosen
     : DialogPanel("UI/Dialog/Confirm/Info_BG_2.png"), chosen_(std::move(chosen)) {
     addLines();
     addNameBox();
-    const auto place = [this](Control button, std::function<void()> tapped) {
-        button.tapped = std::move(tapped);
-        button.enabled = [this] { return !waits_; };
-        controls.add(std::move(button));
-    };
-    place(addConfirm(textOf("general_confirm"), {500, 90}), [this] { check(); });
-    place(addCancel(textOf("general_cancel"), {260, 90}), std::move(cancelled));
+    for (const Control& button :
+         {addConfirm([this] { check(); }, {500, 90}), addCancel(std::move(cancelled), {260, 90})})
+        controls.add(button).enabled = [this] { return !waits_; };
 }
 
 void NicknamePopup::addLines() {
@@ -32,7 +27,7 @@ void NicknamePopup::addLines() {
     float y = 360;
     for (const char* notice : {"start_create_notice1", "start_create_notice2", "start_create_notice3"}) {
         Label* line = textLabel(notice, {.size = 22.5f, .color = brownInk, .wrap = size().w - 100});
-        put(line, {.at = {40, y}, .anchor = Vec2{0, 0.5f}});
+        put(line, {.at = {40, y}, .anchor = byLeft});
         y -= 35;
     }
     message_ = textLabel("start_create_name",
@@ -41,14 +36,9 @@ void NicknamePopup::addLines() {
 }
 
 void NicknamePopup::addNameBox() {
-    put(make<Sprite>(pictures().file("UI/Dialog/Confirm/Frame_Name.png")),
-        {.at = {size().w / 2, 175}, .z = 3});
-    nicknameEditBox_ = make<TextBox>(Size{510, 50}, NineSlice::file("UI/clear.png"));
-    nicknameEditBox_->setPosition(size().w / 2, 175);
-    nicknameEditBox_->setFont(StoreVal::shared()->selected_font_A, 24);
-    nicknameEditBox_->setTextColor(black);
+    put(sprite("UI/Dialog/Confirm/Frame_Name.png"), {.at = {size().w / 2, 175}, .z = 3});
+    nicknameEditBox_ = put(typingField({510, 50}), {.at = {size().w / 2, 175}, .z = 4});
     nicknameEditBox_->setLimit(16);
-    add(nicknameEditBox_, 4);
 }
 
 void NicknamePopup::say(const std::string& text, Color color) {
@@ -105,23 +95,18 @@ void NicknamePopup::refuse(const std::string& why) {
 
 void NicknamePopup::setUI_confirmID() {
     confirmPopup_ = put(make<DialogPanel>(), {.at = {size().w / 2, size().h / 2}, .z = 5});
-    auto* shade = make<ColorLayer>(Color{0, 0, 0, 100}); // or the two panels look like one
-    confirmPopup_->put(shade, {.at = confirmPopup_->toNode({0, 0}), .z = -1});
+    // Or the two panels look like one.
+    confirmPopup_->put(makeShade(), {.at = confirmPopup_->toNode({0, 0}), .z = -1});
 
     confirmPopup_->setTitle(textOf("general_confirm"))->setPosition(37, 345);
     Label* text = styledLabel(textOf("confirm_id", {{"@@@", name()}}), {.size = 28, .align = Align::Middle});
     confirmPopup_->put(text, {.at = {confirmPopup_->size().w / 2, confirmPopup_->size().h / 2 + 40}});
 
-    Control yes = confirmPopup_->addConfirm(textOf("general_confirm"), {450, 90});
-    yes.tapped = [this] { confirmed(true); };
-    controls.add(std::move(yes));
-    Control no = confirmPopup_->addCancel(textOf("general_cancel"), {210, 90});
-    no.tapped = [this] { confirmed(false); };
-    controls.add(std::move(no));
+    controls.add(confirmPopup_->addConfirm([this] { confirmed(true); }, {450, 90}));
+    controls.add(confirmPopup_->addCancel([this] { confirmed(false); }, {210, 90}));
 }
 
 void NicknamePopup::confirmed(bool sure) {
-    for (const int button : {1, 2}) controls.remove(confirmPopup_->child(button));
     std::exchange(confirmPopup_, nullptr)->remove();
     if (!sure) return setWaiting(false);
     say(textOf("start_creating_id"), ink);

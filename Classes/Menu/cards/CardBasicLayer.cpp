@@ -22,14 +22,11 @@ namespace {
 class CardDetail : public ClickingLayer {
 public:
     explicit CardDetail(const Card& card) : inUse_(card.isUsed()) {
-        add(make<ColorLayer>(Color{0, 0, 0, 100}));
-        put(sprite("Card/UI/Basic/Frame_CardInven.png"), {.at = {640, 360}, .z = 9});
+        add(makeShade());
+        put(sprite("Card/UI/Basic/Frame_CardInven.png"), {.at = screenMiddle, .z = 9});
         put(make<CardView>(card), {.at = {320, 58}, .z = 10, .scale = 0.975f})->turnCard(true);
-        Control& cross = controls.add(button("UI/Dialog/Button_End.png", "", [this] { close(); }));
-        cross.look = [](Node& picture, bool pressed) {
-            picture.setColor(pressed ? Color{200, 200, 200} : white);
-        };
-        put(cross.picture.get(), {.at = {707.5f, 627.5f}, .z = 11});
+        controls.add(closingCross(*this, {.at = {707.5f, 627.5f}, .z = 11}, [this] { close(); })).tapLimit =
+            tapLimit;
     }
 
     void addAction(const char* textTag, std::function<void()> action) {

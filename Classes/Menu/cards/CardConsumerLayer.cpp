@@ -10,7 +10,7 @@
 using namespace engine;
 using cards::guestIn, cards::guestSlotsInRow;
 
-static Vec2 middleOf(int slot) {
+static Vec2 placeOfSlot(int slot) {
     return {145 + 208 * float(slot % guestSlotsInRow), 470 - 290 * float(slot / guestSlotsInRow)};
 }
 
@@ -45,7 +45,7 @@ void CardConsumerLayer::refresh() {
 }
 
 void CardConsumerLayer::showSlot(int slot) {
-    const Vec2 middle = middleOf(slot);
+    const Vec2 middle = placeOfSlot(slot);
     const int column = slot % guestSlotsInRow;
     const auto write = [&](const std::string& text, float size, Vec2 offset) {
         grid_->put(styledLabel(text, {.size = size, .color = white, .bold = true}),
@@ -72,7 +72,7 @@ void CardConsumerLayer::selectSlot(int slot) {
     selectedSlot_ = slot;
     preview_->show(guestIn(slot));
     changeButton_->set(WordButton::orange, changeOrPlace(slot));
-    selectFrame_->setPosition(middleOf(slot));
+    selectFrame_->setPosition(placeOfSlot(slot));
     selectFrame_->setVisible(true);
 }
 

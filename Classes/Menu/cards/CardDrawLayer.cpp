@@ -49,7 +49,7 @@ Node* entryOf(const GameFloor& storey) {
     TextStyle style{.size = 26, .color = brownInk, .bold = true, .align = Align::Middle};
     const FloorKindData* kind = floorKind(storey.getVozazi());
     const std::string name = kind ? textOf(shop ? kind->name : kind->word) : "NULL";
-    fit(*entry->put(styledLabel(name, style), {.at = {62.5f, 40}, .z = 3}), 96);
+    entry->put(fitted(styledLabel(name, style), 96), {.at = {62.5f, 40}, .z = 3});
     if (shop) return showGuests(*entry, storey.getLevel()), entry;
 
     style.size = 20, style.wrap = 165;
@@ -101,7 +101,7 @@ void CardDrawLayer::setFloor() {
         const int floor = storey->getLevel();
         Node* entry = entries_.emplace_back(entryOf(*storey));
         floorList_->content()->put(entry,
-                                   {.at = {0, entryPitch * float(floor - 1)}, .anchor = Vec2{}, .z = 11});
+                                   {.at = {0, entryPitch * float(floor - 1)}, .anchor = byCorner, .z = 11});
         controls.add(
             {.picture = entry, .tapped = [this, floor] { setPointFloor(floor); }, .tapLimit = tapLimit});
     }

@@ -78,12 +78,12 @@ void CardList::set_sort_card_name() {
         caption_->setText(textOf(key.name));
         arrow_->setRotation(mode == key.mode ? 360 : 180);
     }
-    fit(*caption_, 100);
+    fitted(caption_, 100);
 }
 
 void CardList::setEmptyNotice(std::string text) {
     emptyNotice_->setText(std::move(text));
-    fit(*emptyNotice_, cells_->size().w - 20);
+    fitted(emptyNotice_, cells_->size().w - 20);
 }
 
 void CardList::setCard() {
@@ -111,7 +111,7 @@ void CardList::setCard() {
     cells_->setOffset({std::clamp(wanted.x, lowest.x, highest.x), std::clamp(wanted.y, lowest.y, highest.y)});
     count_->setText(textOf("card_own") + " : " + std::to_string(cells_->count()) + " / " +
                     std::to_string(mostCards));
-    fit(*count_, 190);
+    fitted(count_, 190);
     emptyNotice_->setVisible(cells_->count() == 0);
 }
 

@@ -14,14 +14,15 @@ using namespace engine;
 CardScreen::CardScreen(const std::string& background, const std::string& title, bool isGuided)
     : page(make<Node>()), guided(isGuided) {
     add(page);
-    page->put(sprite(background), {.at = {}, .anchor = Vec2{}, .z = 1});
-    page->put(sprite("Furniture/UI/BG_0.png"), {.at = {}, .anchor = Vec2{}, .z = 2});
-    page->put(sprite(inLanguage(title)), {.at = {15, 655}, .anchor = Vec2{}, .z = 3});
+    page->put(sprite(background), {.at = {}, .anchor = byCorner, .z = 1});
+    page->put(sprite("Furniture/UI/BG_0.png"), {.at = {}, .anchor = byCorner, .z = 2});
+    page->put(sprite(inLanguage(title)), {.at = {15, 655}, .anchor = byCorner, .z = 3});
     page->put(make<MoneyBar>(MoneyBar::gold, 28.0f), {.at = {915, 685}, .z = 4});
     page->put(make<MoneyBar>(MoneyBar::diamonds, 28.0f), {.at = {1105, 685}, .z = 4});
-    const Control& cross =
-        controls.add(button("UI/Dialog/Button_End_1.png", "UI/Dialog/Button_End_2.png", [this] { leave(); }));
-    page->put(cross.picture.get(), {.at = {1240, 685}, .z = 6});
+    controls
+        .add(captionedButton(*page, "UI/Dialog/Button_End_", nullptr, {.at = {1240, 685}, .z = 6},
+                             [this] { leave(); }))
+        .tapLimit = tapLimit;
     setTouchEnabled(!guided);
     tick();
     schedule("tick", 0, [this](float) { tick(); });
@@ -47,9 +48,7 @@ WordButton* CardScreen::addButton(WordButton::Look look, const char* textTag, fl
 }
 
 Label* CardScreen::addNote(const char* textTag, float size, Vec2 place, float width) {
-    Label* note = page->put(paleLabel(textOf(textTag), size), {.at = place, .z = 3});
-    fit(*note, width);
-    return note;
+    return page->put(fitted(paleLabel(textOf(textTag), size), width), {.at = place, .z = 3});
 }
 
 CardSlot* CardScreen::addSlot(Vec2 corner, float scale, std::function<void()> tapped) {
@@ -80,12 +79,8 @@ void CardScreen::ask(const DialogText& question, std::function<void()> yes, std:
 
 bool CardScreen::affords(const Purchase& purchase) {
     const auto lack = purchase.refusal();
-    if (!lack) return true;
-    InfoBox* box = InfoBox::create();
-    lack == Lack::Gold ? box->SetUI_Gold() : box->SetUI_Cash();
-    box->restoreMode = modeFull;
-    building()->display()->add(box, 99999);
-    return false;
+    if (lack) InfoBox::showLack(*building(), lack != Lack::Gold, modeFull);
+    return !lack;
 }
 
 void CardScreen::advanceGuideAt(float frame) {

@@ -2,7 +2,7 @@
 
 #include "Classes/Menu/cards/CardList.h"
 #include "Classes/Menu/cards/CardWidgets.h"
-#include "Classes/Menu/cards/ClickingLayer.h"
+#include "Classes/ui/widgets/ClickingLayer.h"
 
 struct DialogText;
 struct Purchase;

@@ -34,23 +34,24 @@ void CardStrengthenLayer::buildPanel() {
     for (size_t i = 0; i < values_.size(); ++i) {
         const float x = 875 + 127.5f * float(i);
         addNote(heads[i], 20, {x, 540}, 115);
-        values_[i] = page->put(outlinedLabel("", 24, brownInk), {.at = {x, 497.5f}, .z = 3});
+        values_[i] = page->put(styledLabel("", rimmed(24, brownInk)), {.at = {x, 497.5f}, .z = 3});
     }
     percent_ = page->put(make<DigitLabel>("0", "UI/Dialog/VozaziResult/Score_Number.png", Size{43, 73}, ','),
-                         {.at = {1028, 400}, .anchor = Vec2{1, 0.5f}, .z = 3, .scale = 0.7f});
+                         {.at = {1028, 400}, .anchor = byRight, .z = 3, .scale = 0.7f});
     page->put(sprite("Card/UI/Strengthen/Score_Percent.png"),
-              {.at = {1030.5f, 403}, .anchor = Vec2{0, 0.5f}, .z = 3, .scale = 0.7f});
+              {.at = {1030.5f, 403}, .anchor = byLeft, .z = 3, .scale = 0.7f});
     const TextStyle rate{.size = 20, .color = {254, 238, 103}, .bold = true};
     basicRate_ = page->put(styledLabel("", rate), {.at = {912.5f, 347.5f}, .z = 3});
     bonusRate_ = page->put(styledLabel("", rate), {.at = {1095, 347.5f}, .z = 3});
 
-    const Control& start = controls.add(
-        button("Temp/Button_Coin_3_1.png", "Temp/Button_Coin_3_2.png", [this] { askToStrengthen(); }));
-    page->put(start.picture.get(), {.at = {1000, 235}, .z = 3});
-    fit(*page->put(outlinedLabel(textOf("card_strength"), 26, orangeInk, true), {.at = {960, 237}, .z = 4}),
-        110);
-    cost_ = page->put(outlinedLabel("", 34, brownInk, true),
-                      {.at = {1150, 237}, .anchor = Vec2{1, 0.5f}, .z = 4});
+    controls
+        .add(captionedButton(*page, "Temp/Button_Coin_3_", nullptr, {.at = {1000, 235}, .z = 3},
+                             [this] { askToStrengthen(); }))
+        .tapLimit = tapLimit;
+    page->put(fitted(textLabel("card_strength", rimmed(26, orangeInk, true)), 110),
+              {.at = {960, 237}, .z = 4});
+    cost_ = page->put(styledLabel("", rimmed(34, brownInk, true)),
+                      {.at = {1150, 237}, .anchor = byRight, .z = 4});
 }
 
 void CardStrengthenLayer::choose(const std::string& uuid) {
@@ -83,7 +84,7 @@ void CardStrengthenLayer::setInfoLabel() {
     percent_->setText(to_string(chance.total()));
     basicRate_->setText(textOf("card_basic_success_rate") + " " + to_string(chance.base) + "%");
     bonusRate_->setText(textOf("card_bonus_success_rate") + " " + to_string(chance.bonus) + "%");
-    for (Label* rate : {basicRate_, bonusRate_}) fit(*rate, 170);
+    for (Label* rate : {basicRate_, bonusRate_}) fitted(rate, 170);
     cost_->setText(priceText(target ? strengthening::purchaseFor(*target).price.amount : 0));
 }
 

@@ -47,9 +47,9 @@ Label* CardSynthesisLayer::addPayButton(bool diamonds) {
     Node* pay = controls.add(button(folder + way.normal, folder + way.pressed, tapped)).picture;
     page->put(pay, {.at = {way.x, 70}, .z = 3});
     const auto [w, h] = pay->size();
-    fit(*pay->put(outlinedLabel(textOf(way.caption), 27, way.ink), {.at = {76, h / 2 + 3}}), 120);
+    pay->put(fitted(textLabel(way.caption, rimmed(27, way.ink)), 120), {.at = {76, h / 2 + 3}});
     pay->put(sprite(folder + way.icon), {.at = {162, h / 2 + 3}, .scale = 0.8f});
-    return pay->put(outlinedLabel("", 27, way.ink), {.at = {w - 18, h / 2 + 3}, .anchor = Vec2{1, 0.5f}});
+    return pay->put(styledLabel("", rimmed(27, way.ink)), {.at = {w - 18, h / 2 + 3}, .anchor = byRight});
 }
 
 bool CardSynthesisLayer::fits(const Card& card) const {

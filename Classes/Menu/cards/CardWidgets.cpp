@@ -1,6 +1,5 @@
 #include "Classes/Menu/cards/CardWidgets.h"
 
-#include "Classes/StoreVal.h"
 #include "Classes/cards/CardView.h"
 #include "Classes/data/design/CardGrades.h"
 #include "Classes/data/player/Texts.h"
@@ -8,25 +7,12 @@
 
 using namespace engine;
 
-Sprite* sprite(std::string_view file) { return make<Sprite>(pictures().file(file)); }
-
-std::string inLanguage(std::string name) { return StoreVal::shared()->getSpritelanguage(std::move(name)); }
-
 Label* paleLabel(const std::string& text, float size) {
     return styledLabel(text, {.size = size, .color = {252, 252, 252}, .align = Align::Middle});
 }
 
-Label* outlinedLabel(const std::string& text, float size, Color outline, bool bold) {
-    return styledLabel(text,
-                       {.size = size, .color = white, .bold = bold, .outline = outline, .outlineWidth = 3});
-}
-
-void fit(Node& label, float width) { label.setScale(label.size().w > width ? width / label.size().w : 1); }
-
 Label* addCaption(Node& button, Label* label) {
-    const auto [w, h] = button.size();
-    fit(*label, w - 20);
-    return button.put(label, {.at = {w / 2, h / 2}});
+    return button.put(fitted(label, button.size().w - 20), {.at = middleOf(button)});
 }
 
 std::string priceText(int amount) {
@@ -45,7 +31,7 @@ Control button(const std::string& normal, const std::string& pressed, std::funct
 // ---
 
 WordButton::WordButton(Look look, const char* textTag, float textSize)
-    : look_(look), word_(outlinedLabel("", textSize, look.outline)) {
+    : look_(look), word_(styledLabel("", rimmed(textSize, look.outline))) {
     set(look, textTag);
 }
 

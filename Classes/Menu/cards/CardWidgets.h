@@ -4,23 +4,14 @@
 
 #include "Classes/data/records/Card.h"
 #include "Classes/ui/widgets/Controls.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 class CardView;
 
 inline constexpr engine::Size cardSize{392, 570};
-inline constexpr engine::Color orangeInk{255, 128, 0};
-inline constexpr float tapLimit = 30; // a finger that has moved further scrolls a list
-
-// From a file; an empty one where that is missing.
-engine::Sprite* sprite(std::string_view file);
-// Of a picture that carries words, in the player's language.
-std::string inLanguage(std::string name);
 
 engine::Label* paleLabel(const std::string& text, float size);
-engine::Label* outlinedLabel(const std::string& text, float size, engine::Color outline, bool bold = false);
-// Makes it smaller where it is wider than that.
-void fit(engine::Node& label, float width);
 engine::Label* addCaption(engine::Node& button, engine::Label* label);
 // "15,000"
 std::string priceText(int amount);

@@ -1,6 +1,7 @@
 #include "Classes/Menu/cards/Flourishes.h"
 
 #include "Classes/Menu/cards/ShowSteps.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/system/Device.h"
 
 using namespace engine;
@@ -36,7 +37,7 @@ void createPaper(Node& stage) {
     const auto roll = [](int from, int to) { return float(dice().between(from, to)); };
     const auto tone = [] { return uint8_t(dice().below(256)); };
     for (const float side : {-1.0f, 1.0f}) {
-        Sprite* paper = Sprite::file(steps::effect("paper_", dice().between(1, 5)));
+        Sprite* paper = sprite(steps::effect("paper_", dice().between(1, 5)));
         paper->setRotation(roll(0, 359));
         paper->setColor({tone(), tone(), tone()});
         stage.put(paper,

@@ -33,17 +33,15 @@ void MainCardLayer::addColumn(const CardPack& pack, int number) {
     const float x = columns[number];
     const std::string look = pack.premium ? "Button_Cash_" : "Button_Coin_";
     Sprite* buy = put(make<Sprite>(pictureNamed(look + "1.png")), {.at = {x, 81}, .z = 3});
-    buy->put(outlinedLabel(std::to_string(pack.price), 32, pack.premium ? greenInk : orangeInk, true),
-             {.at = {185, 34}, .anchor = Vec2{1, 0.5f}});
+    buy->put(styledLabel(std::to_string(pack.price), rimmed(32, pack.premium ? greenInk : orangeInk, true)),
+             {.at = {185, 34}, .anchor = byRight});
     Control& control = controls.add({.picture = buy, .tapped = [this, &pack] { purchaseCard(pack, false); }});
     control.enabled = [this] { return !pack_; };
     control.look = [buy, look](Node&, bool pressed) { buy->setFrame(look + (pressed ? "2.png" : "1.png")); };
 
     constexpr Color dark{60, 51, 63};
     const auto write = [&](const std::string& text, float size, float y, Color color, Color outline) {
-        const TextStyle style{
-            .size = size, .color = color, .bold = true, .outline = outline, .outlineWidth = 2};
-        put(styledLabel(text, style), {.at = {x, y}, .z = 4});
+        put(styledLabel(text, outlined(size, color, outline, 2, true)), {.at = {x, y}, .z = 4});
     };
     write("+" + std::to_string(pack.cards), 34, 201, pack.premium ? white : dark,
           pack.premium ? dark : white);
@@ -95,7 +93,7 @@ void MainCardLayer::deal(const std::vector<Card>& cards) {
     if (!opening_)
         opening_ = put(sprite(pack_->premium ? "Card/UI/Gacha/Card_Gacha_BG_3.png"
                                              : "Card/UI/Gacha/Card_Gacha_BG_1.png"),
-                       {.at = {}, .anchor = Vec2{}, .z = 110});
+                       {.at = {}, .anchor = byCorner, .z = 110});
     const bool alone = pack_->cards == 1;
     int slot = alone ? middleSlot : 1;
     for (const Card& card : cards) layDown(slot++, card);
@@ -177,8 +175,8 @@ void MainCardLayer::endOpenCard() {
     const std::string count =
         StoreVal::shared()->device_language == "en" ? "+" + std::to_string(pack.cards) + " " : "";
     const std::string offer = std::to_string(pack.againPrice) + " " + count + textOf("card_pick_again");
-    again->put(outlinedLabel(offer, 32, pack.premium ? Color{51, 126, 126} : orangeInk, true),
-               {.at = {pack.premium ? 90.f : 75.f, again->size().h / 2}, .anchor = Vec2{0, 0.5f}});
+    again->put(styledLabel(offer, rimmed(32, pack.premium ? tealInk : orangeInk, true)),
+               {.at = {pack.premium ? 90.f : 75.f, again->size().h / 2}, .anchor = byLeft});
 }
 
 void MainCardLayer::exitGetchaLayer() {

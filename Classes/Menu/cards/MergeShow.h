@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Classes/Menu/cards/ClickingLayer.h"
 #include "Classes/data/rules/Strengthening.h"
 #include "Classes/data/rules/Synthesis.h"
+#include "Classes/ui/widgets/ClickingLayer.h"
 
 class TurningCard;
 

@@ -5,21 +5,15 @@
 
 using namespace engine;
 
-constexpr Color ink{65, 37, 51};
-constexpr TextStyle figures{.size = 28, .color = ink};
-constexpr Vec2 corner{0, 0}, leftEdge{0, 0.5f};
-
-static TextStyle words(float size) {
-    return {.size = size, .color = ink, .outline = white, .outlineWidth = 3};
-}
+constexpr TextStyle figures{.size = 28, .color = darkInk};
 
 BuyListBox::BuyListBox(BuyList list, std::function<void(BuyListBox&)> confirmed) : list_(std::move(list)) {
-    Sprite& panel =
-        *put(make<Sprite>(pictures().file("UI/Dialog/MainShop/Frame_ClothesBuy.png")), {.at = {640, 360}});
+    Sprite& panel = *put(sprite("UI/Dialog/MainShop/Frame_ClothesBuy.png"), {.at = screenMiddle});
     shadeBehind(panel);
     panel.put(textLabel("beauty_buylist", {.color = white, .bold = true}),
-              {.at = {260, 605}, .anchor = leftEdge});
-    panel.put(textLabel("beauty_select_all", words(30)), {.at = {335, 162}, .anchor = leftEdge});
+              {.at = {260, 605}, .anchor = byLeft});
+    panel.put(textLabel("beauty_select_all", outlined(30, darkInk, white)),
+              {.at = {335, 162}, .anchor = byLeft});
     allTick_ = addTick(panel, {.at = {308, 179}}, {276, 138, 64, 62}, [this] { list_.toggleSelectAll(); });
     goldLabel_ = panel.put(styledLabel("", figures), {.at = {660, 160}});
     diamondLabel_ = panel.put(styledLabel("", figures), {.at = {930, 160}});
@@ -37,7 +31,7 @@ BuyListBox::BuyListBox(BuyList list, std::function<void(BuyListBox&)> confirmed)
 
 static Sprite* currencyIcon(const Garment& garment) {
     if (garment.price().diamonds && garment.part->kind != ClothingKind::Set)
-        return Sprite::file("UI/Dialog/UnderGroundingShop/Icon_Cash.png");
+        return sprite("UI/Dialog/UnderGroundingShop/Icon_Cash.png");
     // These two are the exchange's as well, and as large as it needs them.
     auto* icon =
         make<Sprite>(pictures().frame(garment.price().diamonds ? "Icon_Cash1.png" : "Icon_Coin1.png"));
@@ -47,30 +41,28 @@ static Sprite* currencyIcon(const Garment& garment) {
 
 Node* BuyListBox::makeRow(int index) {
     const Garment& garment = list_.rows()[index].garment;
-    auto* row = make<Sprite>(pictures().file("UI/Dialog/MainShop/ClothesBuy_ItemTab.png"));
-    row->setAnchor(corner);
+    auto* row = sprite("UI/Dialog/MainShop/ClothesBuy_ItemTab.png");
+    row->setAnchor(byCorner);
     const float y = row->size().h / 2;
     const Vec2 place = garment.part->kind == ClothingKind::Face ? Vec2{190, y + 20} : Vec2{180, y};
     row->put(clothesPicture(*garment.part, garment.record.tag),
              {.at = place, .scale = garment.part->listScale});
-    Label* name = row->put(styledLabel(garment.record.name, words(28)), {.at = {255, y}, .anchor = leftEdge});
-    name->setScale(std::min(1.0f, 265 / name->size().w));
+    row->put(fitted(styledLabel(garment.record.name, outlined(28, darkInk, white)), 265),
+             {.at = {255, y}, .anchor = byLeft});
     row->put(currencyIcon(garment), {.at = {550, y}});
     row->put(styledLabel(std::to_string(garment.price().amount), figures),
-             {.at = {720, y}, .anchor = Vec2{1, 0.5f}});
-    ticks_.push_back(addTick(*row, {.at = {23, 32}, .anchor = corner}, {13, 10, 102, 86},
+             {.at = {720, y}, .anchor = byRight});
+    ticks_.push_back(addTick(*row, {.at = {23, 32}, .anchor = byCorner}, {13, 10, 102, 86},
                              [this, index] { list_.toggleRow(index); }));
     return row;
 }
 
 Node* BuyListBox::addTick(Node& on, const Placing& placing, Rect square, Tapped toggle) {
-    Node* area = on.put(make<Node>(), {.at = square.corner(), .anchor = corner});
-    area->setSize({square.w, square.h});
-    controls.add({.picture = area, .tapped = [this, toggle] {
+    controls.add({.picture = touchArea(on, square), .tapped = [this, toggle] {
                       toggle();
                       showSelection();
                   }});
-    Node* tick = on.put(make<Sprite>(pictures().file("UI/Dialog/Gift_Check.png")), placing);
+    Node* tick = on.put(sprite("UI/Dialog/Gift_Check.png"), placing);
     tick->setScale(0.8f);
     return tick;
 }

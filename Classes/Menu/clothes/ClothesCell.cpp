@@ -5,17 +5,12 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Clothes.h"
 #include "Classes/avatar/Outfit.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
 
-constexpr TextStyle nameStyle{.size = 18,
-                              .color = brownInk,
-                              .bold = true,
-                              .outline = white,
-                              .outlineWidth = 2,
-                              .wrap = 160,
-                              .align = Align::Middle};
+constexpr TextStyle nameStyle = outlined(18, brownInk, white, 2, true).centred(160);
 
 Node* clothesPicture(const ClothesPart& part, const std::string& tag) {
     const int gender = StoreVal::shared()->gender;
@@ -36,14 +31,13 @@ ClothesCell* ClothesCell::offer(const Garment& garment) {
     auto* cell = make<ClothesCell>(sold.name, OutfitWorth{sold.pulling, sold.spending});
     const auto [amount, diamonds] = garment.price();
     cell->addAmount(std::to_string(amount), 24);
-    cell->put(Sprite::file(diamonds ? "UI/Dialog/UnderGroundingShop/Icon_Cash.png" : "Coin.png"),
+    cell->put(sprite(diamonds ? "UI/Dialog/UnderGroundingShop/Icon_Cash.png" : "Coin.png"),
               {.at = {30, 30}, .z = 20, .scale = 0.6f});
     if (!cell->addPicture(*garment.part, sold.tag, garment.part->kind == ClothingKind::Set ? 120 : 135))
         return cell;
 
     if (garment.owned() || garment.limited())
-        cell->put(make<Sprite>(pictures().file("UI/Dialog/MainShop/MainStore_ItemTab_Non_2.png")),
-                  {.at = {cell->size().w / 2, cell->size().h / 2}, .z = 25})
+        cell->put(sprite("UI/Dialog/MainShop/MainStore_ItemTab_Non_2.png"), {.at = middleOf(*cell), .z = 25})
             ->setOpacity(127);
     if (garment.limited()) cell->put(textLabel("limited_item", nameStyle), {.at = {87, 115}, .z = 26});
     return cell;
@@ -61,17 +55,15 @@ bool ClothesCell::addPicture(const ClothesPart& part, const std::string& tag, fl
     Node* picture = clothesPicture(part, tag);
     if (part.kind != ClothingKind::Face) return put(picture, placing);
     Sprite* head = put(make<Sprite>(pictures().frame("Head.png")), placing);
-    return head->put(picture, {.at = {head->size().w / 2, head->size().h / 2}});
+    return head->put(picture, {.at = middleOf(*head)});
 }
 
 void ClothesCell::addWorth(const char* icon, float x, int value) {
     put(Sprite::frame(icon), {.at = {x, 70}, .z = 20, .scale = 1.25f});
-    put(styledLabel("+" + std::to_string(value),
-                    {.size = 18, .color = brownInk, .outline = white, .outlineWidth = 3}),
-        {.at = {x + 30, 70}, .z = 21});
+    put(styledLabel("+" + std::to_string(value), brownText(18)), {.at = {x + 30, 70}, .z = 21});
 }
 
 void ClothesCell::addAmount(const std::string& text, float size) {
     put(styledLabel(text, {.size = size, .color = brownInk}),
-        {.at = {147.5f, 30}, .anchor = Vec2{1, 0.5f}, .z = 6});
+        {.at = {147.5f, 30}, .anchor = byRight, .z = 6});
 }

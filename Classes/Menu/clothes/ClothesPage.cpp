@@ -6,8 +6,8 @@
 #include "Classes/avatar/Person.h"
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/ui/FunctionManager.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 #include "Classes/ui/widgets/ClippedList.h"
-#include "Classes/ui/widgets/Style.h"
 #include "Classes/ui/widgets/TabBar.h"
 #include "engine/actions/Action.h"
 
@@ -24,7 +24,7 @@ void ClothesPage::open(std::optional<int> tab, const std::string&) {
     avatar = put(dressedFigure(playerLook(), 0.8f), {.at = {165, 245}, .z = 3});
     initStat();
     addButton("UI/Dialog/Button_Green_2_", manner_.confirm, greenInk, 240, [this] { confirm(); });
-    addButton("UI/Dialog/Button_Orange_2_", "beauty_reset", {255, 128, 0}, 85, [this] { resetCharacter(); });
+    addButton("UI/Dialog/Button_Orange_2_", "beauty_reset", orangeInk, 85, [this] { resetCharacter(); });
     initChoiceTap();
     add(grid = make<ClippedList>(gridLayout));
     showTab(tab >= 0 && tab < int(std::size(clothesParts)) ? *tab : 0);
@@ -38,13 +38,11 @@ void ClothesPage::onExit() {
 // --- What stays
 
 void ClothesPage::initStat() {
-    TextStyle large{.size = 32, .color = brownInk, .outline = white, .outlineWidth = 3};
-    pullingLabel_ = put(styledLabel("", large), {.at = {97.5f, 130}, .z = 3});
-    spendingLabel_ = put(styledLabel("", large), {.at = {230, 130}, .z = 3});
+    pullingLabel_ = put(styledLabel("", brownText(32)), {.at = {97.5f, 130}, .z = 3});
+    spendingLabel_ = put(styledLabel("", brownText(32)), {.at = {230, 130}, .z = 3});
     check_Pulling_Spending();
-    large.bold = true;
-    Label* nickname = put(styledLabel(StoreVal::shared()->nickname, large), {.at = {165, 520}, .z = 3});
-    nickname->setScale(std::min(1.0f, 280 / nickname->size().w));
+    put(fitted(styledLabel(StoreVal::shared()->nickname, brownText(32, true)), 280),
+        {.at = {165, 520}, .z = 3});
 
     const char* captions[] = {"general_pulling", "general_spending"};
     for (int i = 0; i < 2; ++i)
@@ -55,10 +53,10 @@ void ClothesPage::initStat() {
 
 void ClothesPage::addButton(const std::string& name, const char* caption, Color ink, float x,
                             std::function<void()> tapped) {
-    Sprite* button = put(make<Sprite>(pictures().file(name + "1.png")), {.at = {x, 45}, .z = 3});
-    button->put(textLabel(caption, {.size = 28, .color = white, .outline = ink, .outlineWidth = 3}),
-                {.at = {button->size().w / 2, button->size().h / 2}});
-    controls.add({button, name + "1.png", name + "2.png", std::move(tapped)}).acts = manner_.buttons;
+    controls
+        .add(captionedButton(*this, name, textLabel(caption, rimmed(28, ink)), {.at = {x, 45}, .z = 3},
+                             std::move(tapped)))
+        .acts = manner_.buttons;
 }
 
 void ClothesPage::initChoiceTap() {
@@ -112,6 +110,6 @@ void ClothesPage::touchBegan(const Touch& touch) {
 }
 
 void ClothesPage::touchEnded(const Touch& touch) {
-    if (!acting(changingTab) && !touch.byWheel() && isTap(touch)) controls.ended(touch);
+    if (!acting(changingTab) && isTap(touch)) controls.ended(touch);
     controls.cancelled();
 }

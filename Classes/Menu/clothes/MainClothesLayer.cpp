@@ -8,8 +8,6 @@
 #include "Classes/ui/widgets/ClippedList.h"
 #include "engine/system/Log.h"
 
-#include <cmath>
-
 using namespace engine;
 
 MainClothesLayer::MainClothesLayer(ShopFrame& shop)
@@ -28,13 +26,8 @@ void MainClothesLayer::fillGrid(const ClothesPart& clothes) {
         addCell(ClothesCell::offer(garment), [this, garment] { clickItems(garment); });
 }
 
-bool MainClothesLayer::isTap(const Touch& touch) const {
-    const Vec2 way = touch.at() - touch.start();
-    return std::hypot(way.x, way.y) <= 30;
-}
-
 void MainClothesLayer::touchEnded(const Touch& touch) {
-    if (!touch.byWheel()) sounds::play(sounds::click);
+    sounds::play(sounds::click);
     ClothesPage::touchEnded(touch);
 }
 
@@ -62,7 +55,7 @@ void MainClothesLayer::buyItem(BuyListBox& box) {
     const BuyList list = box.list();
     if (const auto lack = lackFor(list)) {
         // Or the list's buttons would pass for those of the question. Either answer replaces the page.
-        box.add(make<ColorLayer>(Color{0, 0, 0, 100}, Size{1300, 800}));
+        box.add(makeShade());
         return frame.cash_gold_Check(*lack);
     }
     box.close(0);

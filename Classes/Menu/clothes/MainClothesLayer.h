@@ -14,7 +14,7 @@ private:
     void fillGrid(const ClothesPart& clothes) override;
     void confirm() override;
     void resetCharacter() override;
-    bool isTap(const engine::Touch& touch) const override;
+    bool isTap(const engine::Touch& touch) const override { return wasTap(touch); }
     void touchEnded(const engine::Touch& touch) override;
 
     void clickItems(const Garment& garment);

@@ -8,12 +8,12 @@ using namespace engine;
 CollectionCardView::CollectionCardView(const Card& card) {
     const auto leave = [this] { close(0); };
     shadeBehind(*this);
-    put(Sprite::file("Card/UI/Basic/Frame_CardInven.png"), {.at = {640, 360}});
-    put(cloneBackPlane(card), {.at = {320, 65}, .anchor = Vec2{0, 0}, .scale = 0.975f});
+    put(sprite("Card/UI/Basic/Frame_CardInven.png"), {.at = screenMiddle});
+    put(cloneBackPlane(card), {.at = {320, 65}, .anchor = byCorner, .scale = 0.975f});
     addCross(*this, {.at = {707.5f, 627.5f}}, 200, leave);
     for (int number = 1; number <= 4; ++number)
         addButton(*this, "UI/Dialog/Button_Orange_1_",
-                  styledLabel("버튼" + std::to_string(number), rimmed(40, {255, 128, 0})),
+                  styledLabel("버튼" + std::to_string(number), rimmed(40, orangeInk)),
                   {.at = {837.5f, 595 - 100 * float(number)}}, leave);
 }
 

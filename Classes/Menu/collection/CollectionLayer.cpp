@@ -16,8 +16,6 @@
 
 using namespace engine;
 
-static constexpr Vec2 corner{0, 0};
-
 static std::vector<std::string> standingItems(const Storeys& storeys) {
     std::vector<std::string> tags;
     for (const ItemData& item : ItemDataManager::shared()->placedList)
@@ -50,16 +48,14 @@ void CollectionLayer::loadCollection() {
 }
 
 void CollectionLayer::setUI() {
-    put(Sprite::file("UI/Dialog/Collection/Collection_BG_1.png"), {.at = {}, .anchor = corner, .z = 1});
-    tabFrame_ = put(make<Sprite>(), {.at = {}, .anchor = corner, .z = 4});
-    put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/Collection/Title_Collection")),
-        {.at = {15, 660}, .anchor = corner, .z = 4});
-    const std::string cross = "UI/Dialog/Button_End_1.png";
-    controls.add({.picture = put(Sprite::file(cross), {.at = {1240, 685}, .z = 4}),
-                  .normal = cross,
-                  .pressed = "UI/Dialog/Button_End_2.png",
-                  .tapped = [this] { close(modeBuilding); },
-                  .acts = Acts::onRelease});
+    put(sprite("UI/Dialog/Collection/Collection_BG_1.png"), {.at = {}, .anchor = byCorner, .z = 1});
+    tabFrame_ = put(make<Sprite>(), {.at = {}, .anchor = byCorner, .z = 4});
+    put(sprite(inLanguage("UI/Dialog/Collection/Title_Collection")),
+        {.at = {15, 660}, .anchor = byCorner, .z = 4});
+    controls
+        .add(captionedButton(*this, "UI/Dialog/Button_End_", nullptr, {.at = {1240, 685}, .z = 4},
+                             [this] { close(modeBuilding); }))
+        .acts = Acts::onRelease;
 
     TabBar::Look look = TabBar::ownedPages;
     look.actsOnPress = true;
@@ -91,11 +87,11 @@ void CollectionLayer::addArrows() {
             const std::string name = arrow.pictures + std::string(pressed ? "2.png" : "1.png");
             return arrow.inAtlas ? pictures().frame(name) : pictures().file(name);
         };
-        auto* sprite = put(make<Sprite>(picture(false)), {.at = {arrow.x, 13.5f}, .anchor = corner, .z = 6});
-        controls.add({.picture = sprite,
+        auto* shown = put(make<Sprite>(picture(false)), {.at = {arrow.x, 13.5f}, .anchor = byCorner, .z = 6});
+        controls.add({.picture = shown,
                       .tapped = [this, &arrow] { showPage(currentPage_ + arrow.pages); },
                       .acts = Acts::onPress,
-                      .look = [=](Node&, bool pressed) { sprite->setPicture(picture(pressed)); }});
+                      .look = [=](Node&, bool pressed) { shown->setPicture(picture(pressed)); }});
     }
 }
 
@@ -122,10 +118,8 @@ void CollectionLayer::showPage(int page) {
 }
 
 void CollectionLayer::touchEnded(const Touch& touch) {
-    if (touch.byWheel()) return;
-    sounds::play(sounds::click);
     touchBeganPos_ = touch.start();
-    controls.ended(touch);
+    ClickingLayer::touchEnded(touch);
 }
 
 void CollectionLayer::backPressed() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Menu/collection/CollectionBook.h"
-#include "Classes/ui/UpperLayer.h"
+#include "Classes/ui/widgets/ClickingLayer.h"
 
 #include <optional>
 
@@ -11,7 +11,7 @@ class Label;
 }
 
 // The collection book: pages of item sets and of guest cards, each with its reward.
-class CollectionLayer : public UpperLayer {
+class CollectionLayer : public ClickingLayer {
 protected:
     void onEnter() override;
     void onExit() override;

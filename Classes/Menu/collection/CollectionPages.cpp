@@ -9,21 +9,16 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/ItemDataManager.h"
-#include "Classes/ui/widgets/TapPopup.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 #include "engine/system/Log.h"
 
 using namespace engine;
 
-static constexpr Vec2 lowerLeft{0, 0};
-static constexpr Color orangeInk{255, 128, 0};
-static constexpr float tapLimit = 30;
 static constexpr const char* stampPicture = "UI/Dialog/Collection/Complete_Stamp.png";
 
 static Label* amountLabel(int diamonds) {
-    return styledLabel("x" + std::to_string(diamonds), rimmed(28, {65, 37, 51}, true));
+    return styledLabel("x" + std::to_string(diamonds), rimmed(28, darkInk, true));
 }
-
-static void fit(Label& label, float room) { label.setScale(std::min(1.f, room / label.size().w)); }
 
 // --- Item sets
 
@@ -44,8 +39,8 @@ void CollectionLayer::addSet(int index, float left) {
     const CollectionSet& set = collectionSets[index];
     const bool claimed = book_->state({CollectionEntry::itemSet, index}) == CollectionBook::claimed;
     const std::string title = textOf(set.titleTag());
-    fit(*page_->put(styledLabel(title, rimmed(32, {133, 51, 66}, true)), {.at = {left + 175, 540}, .z = 1}),
-        276);
+    page_->put(fitted(styledLabel(title, rimmed(32, {133, 51, 66}, true)), 276),
+               {.at = {left + 175, 540}, .z = 1});
     if (claimed) log("컬렉션 완료된 아이템 %s", title.c_str());
 
     for (size_t slot = 0; slot < set.items.size(); ++slot) {
@@ -62,18 +57,17 @@ void CollectionLayer::addSet(int index, float left) {
 
 static Label* setCaption(bool claimable) {
     const bool english = StoreVal::shared()->device_language == "en";
-    TextStyle style = claimable ? rimmed(english ? 25 : 33, orangeInk) : rimmed(33, {51, 47, 38});
-    style.align = Align::Middle;
+    const TextStyle style = claimable ? rimmed(english ? 25 : 33, orangeInk) : rimmed(33, {51, 47, 38});
     return styledLabel(claimable ? textOf("general_get_reward2") + "\n" + textOf("general_get_reward3")
                                  : textOf("collection_show_hint") + "\n" + textOf("collection_show_hint2"),
-                       style);
+                       style.centred());
 }
 
 void CollectionLayer::addSetButton(int index, Vec2 corner) {
     const CollectionEntry entry{CollectionEntry::itemSet, index};
     const CollectionBook::State state = book_->state(entry);
     const bool claimable = state == CollectionBook::claimable;
-    auto* button = page_->put(make<Sprite>(), {.at = corner, .anchor = lowerLeft});
+    auto* button = page_->put(make<Sprite>(), {.at = corner, .anchor = byCorner});
     button->put(Sprite::frame("Icon_Cash2.png"), {.at = {-67.5f, 60}, .z = 10, .scale = 0.7f});
     button->put(amountLabel(entry.diamonds()), {.at = {-67.5f, 25}, .z = 11});
 
@@ -106,15 +100,14 @@ void CollectionLayer::addCard(int index, Vec2 middle) {
     switch (book_->state({CollectionEntry::card, index})) {
     case CollectionBook::claimed:
         log("컬렉션 완료된 카드 %s", card.name.c_str());
-        page_->put(Sprite::file(stampPicture),
-                   {.at = middle + Vec2{-80, 30}, .anchor = lowerLeft, .z = 1, .scale = 0.7f});
+        page_->put(sprite(stampPicture),
+                   {.at = middle + Vec2{-80, 30}, .anchor = byCorner, .z = 1, .scale = 0.7f});
         break;
     case CollectionBook::claimable:
         addCardButton(index, cardGrade(card.grade).number, middle - Vec2{62.5f, 92.5f});
         break;
     case CollectionBook::open:
-        auto* cover = face->put(make<Sprite>(pictures().file("Card/UI/Gacha/Card_Bonus.png")),
-                                {.at = {face->size().w / 2, face->size().h / 2}, .z = 5});
+        auto* cover = face->put(sprite("Card/UI/Gacha/Card_Bonus.png"), {.at = middleOf(*face), .z = 5});
         cover->setColor({50, 50, 50});
         cover->setOpacity(100);
     }
@@ -122,24 +115,15 @@ void CollectionLayer::addCard(int index, Vec2 middle) {
 
 void CollectionLayer::addCardButton(int index, int grade, Vec2 corner) {
     constexpr Size size{125, 54};
-    const std::string normal = "UI/Dialog/Button_Orange_8_1.png";
-    auto* button =
-        page_->put(make<Sprite>(pictures().file(normal)), {.at = corner, .anchor = lowerLeft, .z = 1});
-    button->setScaleX(size.w / button->size().w);
-    button->setScaleY(size.h / button->size().h);
-    controls.add({.picture = button,
-                  .normal = normal,
-                  .pressed = "UI/Dialog/Button_Orange_8_2.png",
-                  .tapped =
-                      [this, index] {
-                          update_collection_data({CollectionEntry::card, index});
-                      },
-                  .tapLimit = tapLimit,
-                  .acts = Acts::onRelease});
+    Control& button = controls.add(captionedButton(*page_, "UI/Dialog/Button_Orange_8_", nullptr,
+                                                   {.at = corner, .anchor = byCorner, .z = 1}));
+    button.picture->setScale(size.w / button.picture->size().w, size.h / button.picture->size().h);
+    button.tapped = [this, index] { update_collection_data({CollectionEntry::card, index}); };
+    button.tapLimit = tapLimit;
+    button.acts = Acts::onRelease;
 
-    fit(*page_->put(textLabel("general_get_reward", rimmed(22, orangeInk)),
-                    {.at = corner + Vec2{size.w / 2, size.h / 2 + 2}, .z = 2}),
-        size.w - 12);
+    page_->put(fitted(textLabel("general_get_reward", rimmed(22, orangeInk)), size.w - 12),
+               {.at = corner + Vec2{size.w / 2, size.h / 2 + 2}, .z = 2});
     page_->put(Sprite::frame("Icon_Cash1.png"), {.at = corner + Vec2{52.5f, 97.5f}, .z = 2, .scale = 0.55f});
     if (grade)
         page_->put(amountLabel(collectionCardDiamonds(grade)), {.at = corner + Vec2{82.5f, 90}, .z = 3});

@@ -34,7 +34,7 @@ static void addStep(Node& background, const EventBoard& board, const EventBoard:
     const std::string threshold = std::to_string(step.threshold) + textOf(board.afterThreshold);
     background.put(styledLabel(threshold, board.thresholdStyle), {.at = cell.threshold, .z = 3});
     if (reached)
-        background.put(Sprite::file("UI/Dialog/Collection/Complete_Stamp.png"),
+        background.put(sprite("UI/Dialog/Collection/Complete_Stamp.png"),
                        {.at = cell.stamp, .z = 4, .scale = board.stampScale});
 }
 
@@ -49,7 +49,7 @@ void CountingEventLayer::setUI() {
     const EventRewards& rewards = EventRewards::of(event_);
     const int count = event_.counter(event_.progress), reached = rewards.reached(count);
 
-    Node& background = *put(Sprite::file(board.background), {.at = {640, 360}, .z = 1});
+    Node& background = *put(sprite(board.background), {.at = screenMiddle, .z = 1});
     addCross(*this, {.at = board.cross, .z = 2}, 200, [this] { leave(); });
     if (board.showProgress) board.showProgress(background, reached);
     addCountLine(background, board.count, count);
@@ -60,12 +60,7 @@ void CountingEventLayer::setUI() {
 }
 
 void CountingEventLayer::leave() {
-    if (Building* stage = building(); stage && rewardMailed_) {
-        InfoBox* notice = InfoBox::create();
-        notice->SetUI_Event(event_.kind);
-        stage->setMode(modeFull);
-        stage->display()->add(notice, 999);
-    }
+    if (building() && rewardMailed_) InfoBox::over(*building(), 999).SetUI_Event(event_.kind);
     close(modeBuilding);
 }
 

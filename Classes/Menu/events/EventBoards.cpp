@@ -1,6 +1,7 @@
 #include "Classes/Menu/events/EventBoards.h"
 
 #include "Classes/ui/shows/SceneShow.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/scene/Particles.h"
 #include "engine/system/Log.h"
 
@@ -18,41 +19,35 @@ void addPetals(Node& on, float rightTurn, float leftTurn) {
 
 namespace {
 
-constexpr Vec2 leftEnd{0, 0.5f}, rightEnd{1, 0.5f}, foot{0.5f, 0};
-
-constexpr TextStyle inked(float size, Color color, Color outline, float width = 3) {
-    return {.size = size, .color = color, .outline = outline, .outlineWidth = width};
-}
+constexpr Vec2 foot{0.5f, 0};
 
 // --- The wreath: one picture for each step
 
 void showWreath(Node& background, int reached) {
     addPetals(background, 10, 10);
     if (reached == 0) return log("아무런 달성이없다.");
-    background.put(
-        Sprite::file("UI/Dialog/Event/whiteDay/event_whiteDay_" + std::to_string(reached) + ".png"),
-        {.at = {650, 367}, .z = 1});
+    background.put(sprite("UI/Dialog/Event/whiteDay/event_whiteDay_" + std::to_string(reached) + ".png"),
+                   {.at = {650, 367}, .z = 1});
 }
 
 EventBoard wreath() {
-    constexpr Color plum{65, 37, 51};
     return {
         .background = "UI/Dialog/Event/whiteDay/event_whiteDay_BG.png",
         .cross = {1053, 648},
         .count = {"event_wreath_count", {640, 170}, 22},
-        .cells = {{{.at = {334, 504}}, {334, 460}, {296, 542}, Placing{{394, 538.5f}, rightEnd}},
+        .cells = {{{.at = {334, 504}}, {334, 460}, {296, 542}, Placing{{394, 538.5f}, byRight}},
                   {{.at = {334, 351}, .scale = 0.85f}, {334, 307}, {296, 389}},
                   {{.at = {334, 198}}, {334, 154}, {296, 236}},
-                  {{.at = {945, 504}}, {949, 460}, {907, 542}, Placing{{1005, 538.5f}, rightEnd}},
+                  {{.at = {945, 504}}, {949, 460}, {907, 542}, Placing{{1005, 538.5f}, byRight}},
                   {{.at = {945, 351}}, {949, 307}, {907, 389}, Placing{{975, 385.5f}}},
                   {{.at = {945, 198}, .scale = 0.5f}, {949, 156}, {907, 236}}},
         .beforeAmount = "x",
-        .amountStyle = inked(24, eventYellow, plum),
+        .amountStyle = outlined(24, eventYellow, darkInk),
         .afterThreshold = "event_wreath_complete",
-        .thresholdStyle = inked(19, white, plum),
+        .thresholdStyle = outlined(19, white, darkInk),
         .stampScale = 0.7f,
-        .lines = {{{"event_wreath_info1", inked(24, plum, white), {{240, 98}, leftEnd}},
-                   {"event_wreath_info2", inked(24, {255, 0, 0}, {255, 245, 241}), {{240, 65}, leftEnd}}}},
+        .lines = {{{"event_wreath_info1", outlined(24, darkInk, white), {{240, 98}, byLeft}},
+                   {"event_wreath_info2", outlined(24, {255, 0, 0}, {255, 245, 241}), {{240, 65}, byLeft}}}},
         .showProgress = showWreath,
     };
 }
@@ -63,11 +58,11 @@ void showTree(Node& background, int reached) {
     const std::string pictures = "UI/Dialog/Event/Chrismas/event_christmas_";
     constexpr int layers[] = {2, 3, 4, 5, 1}; // the last one shines behind the others
     for (int step = 0; step < reached; ++step)
-        background.put(Sprite::file(pictures + "F" + std::to_string(step + 1) + ".png"),
+        background.put(sprite(pictures + "F" + std::to_string(step + 1) + ".png"),
                        {.at = {638, 357}, .z = layers[step]});
-    background.put(Sprite::file(pictures + "PointBG.png"), {.at = {381, 145}, .z = 8});
+    background.put(sprite(pictures + "PointBG.png"), {.at = {381, 145}, .z = 8});
     if (reached < int(std::size(layers))) return;
-    background.put(playScene("Event_Christmas.scene", "Event_Christmas").node, {.at = {640, 360}, .z = 10});
+    background.put(playScene("Event_Christmas.scene", "Event_Christmas").node, {.at = screenMiddle, .z = 10});
 }
 
 EventBoard christmas() {
@@ -81,10 +76,10 @@ EventBoard christmas() {
                   {{.at = {713, 205}, .anchor = foot, .scale = 0.8f}, {713, 168}, {677, 253}},
                   {{.at = {885, 215}, .anchor = foot, .scale = 0.8f}, {885, 169}, {849, 253}}},
         .afterThreshold = "event_wreath_complete",
-        .thresholdStyle = inked(24, {89, 9, 9}, white),
+        .thresholdStyle = outlined(24, {89, 9, 9}, white),
         .stampScale = 0.7f,
-        .lines = {{{"event_christmas_info1", inked(22, black, white), {{220, 78}, leftEnd}},
-                   {"event_christmas_info2", inked(22, white, {190, 47, 47}), {{220, 45}, leftEnd}}}},
+        .lines = {{{"event_christmas_info1", outlined(22, black, white), {{220, 78}, byLeft}},
+                   {"event_christmas_info2", outlined(22, white, {190, 47, 47}), {{220, 45}, byLeft}}}},
         .showProgress = showTree,
     };
 }
@@ -96,18 +91,18 @@ EventBoard cleanUp() {
     for (const float y : {415.0f, 269.0f})
         for (const float x : {491.0f, 642.0f, 793.0f})
             cells.push_back(
-                {{.at = {x, y}, .scale = 0.6f}, {x, y - 50}, {x, y}, Placing{{x + 50, y - 20}, rightEnd}});
+                {{.at = {x, y}, .scale = 0.6f}, {x, y - 50}, {x, y}, Placing{{x + 50, y - 20}, byRight}});
     return {
         .background = "UI/Dialog/Event/NewYear/event_new_BG_2.png",
         .cross = {1053, 648},
         .count = {"event_newyear_count2", {632, 526}, 27},
         .cells = cells,
-        .amountStyle = inked(18, white, black, 1),
+        .amountStyle = outlined(18, white, black, 1),
         .afterThreshold = "event_newyear_complete",
         .thresholdStyle = {.size = 18, .color = white},
         .stampScale = 0.8f,
-        .lines = {{{"event_newyear_info2", inked(24, {227, 33, 86}, white), {{640, 80}}},
-                   {"event_newyear_info2_text", inked(24, white, {188, 47, 46}), {{640, 47}}}}},
+        .lines = {{{"event_newyear_info2", outlined(24, {227, 33, 86}, white), {{640, 80}}},
+                   {"event_newyear_info2_text", outlined(24, white, {188, 47, 46}), {{640, 47}}}}},
     };
 }
 

@@ -11,8 +11,6 @@
 using namespace engine;
 using snowflakes::Item, snowflakes::Pack;
 
-static constexpr Vec2 middle{640, 360}, leftEnd{0, 0.5f}, rightEnd{1, 0.5f};
-static constexpr Color teal{51, 126, 126};
 static constexpr const char* snowflake = "UI/Dialog/Event/Chrismas/event_christmas_Point.png";
 
 static std::string pieces(int count) { return std::to_string(count) + textOf("ingredient_unit"); }
@@ -28,13 +26,13 @@ public:
 
     // Either answer takes the sheet away.
     DialogPanel& ask(Tapped yes) {
-        DialogPanel& panel = *put(make<DialogPanel>(), {.at = middle});
+        DialogPanel& panel = *put(make<DialogPanel>(), {.at = screenMiddle});
         panel.setTitle(textOf("general_confirm"));
-        controls.add(panel.addCancel(textOf("general_cancel"))).tapped = [this] { close(0); };
-        controls.add(panel.addConfirm(textOf("general_confirm"))).tapped = [this, yes] {
+        controls.add(panel.addCancel([this] { close(0); }));
+        controls.add(panel.addConfirm([this, yes] {
             close(0);
             yes();
-        };
+        }));
         return panel;
     }
 
@@ -58,7 +56,7 @@ void EventChrismasLayer::onExit() {
 
 void EventChrismasLayer::setUI_ShopType() {
     Node& shop =
-        *put(Sprite::file("UI/Dialog/Event/Chrismas/event_christmas_BG.png"), {.at = middle, .z = 1});
+        *put(sprite("UI/Dialog/Event/Chrismas/event_christmas_BG.png"), {.at = screenMiddle, .z = 1});
     addPetals(shop, 60, -60);
     addCross(*this, {.at = {1095, 622}, .z = 2}, 200, [this] { close(modeBuilding); });
     snowCountLabel_ =
@@ -69,7 +67,7 @@ void EventChrismasLayer::setUI_ShopType() {
         addArea(item.corner, {130, 140},
                 [this, &item] { snowflakes::held() < item.price ? SetUI_lack_Snow() : buyItem_UI(item); });
     }
-    shop.put(textLabel("event_chrismas_button1", rimmed(25, teal)), {.at = {660, 155}});
+    shop.put(textLabel("event_chrismas_button1", rimmed(25, tealInk)), {.at = {660, 155}});
     addArea({530, 125}, {220, 45}, [this] { Snow_purchase_frame_create(); });
 
     shop.put(textLabel("event_chrismas_info1", {.size = 22, .color = {0, 0, 70}}), {.at = {640, 90}});
@@ -78,9 +76,9 @@ void EventChrismasLayer::setUI_ShopType() {
 }
 
 void EventChrismasLayer::addArea(Vec2 corner, Size size, Tapped tapped) {
-    Node* area = put(make<Node>(), {.at = corner, .anchor = Vec2{0, 0}});
-    area->setSize(size);
-    controls.add({.picture = area, .tapped = std::move(tapped), .enabled = [this] { return !itemFrame_; }});
+    controls.add({.picture = touchArea(*this, {corner.x, corner.y, size.w, size.h}),
+                  .tapped = std::move(tapped),
+                  .enabled = [this] { return !itemFrame_; }});
 }
 
 void EventChrismasLayer::showCount() {
@@ -91,30 +89,26 @@ void EventChrismasLayer::showCount() {
 // --- An item's box, beside which the cross goes on working
 
 static void addWorth(Node& card, const char* icon, float x, int value) {
-    card.put(Sprite::file(icon), {.at = {x, 110}, .z = 3});
-    const TextStyle style{.size = 20,
-                          .color = value < 0 ? Color{255, 90, 67} : brownInk,
-                          .bold = true,
-                          .outline = white,
-                          .outlineWidth = 2};
+    card.put(sprite(icon), {.at = {x, 110}, .z = 3});
+    const TextStyle style = outlined(20, value < 0 ? Color{255, 90, 67} : brownInk, white, 2, true);
     card.put(styledLabel((value < 0 ? "" : "+") + std::to_string(value), style),
-             {.at = {x + 10, 110}, .anchor = leftEnd, .z = 4});
+             {.at = {x + 10, 110}, .anchor = byLeft, .z = 4});
 }
 
 void EventChrismasLayer::buyItem_UI(const Item& item) {
     const ItemData* definition = ItemDataManager::shared()->getItemData_All(item.tag);
     if (!definition) return;
     itemFrame_ = put(make<Node>(), {.z = 9999});
-    Node& card = *itemFrame_->put(Sprite::file("Furniture/UI/Frame_Itemadd.png"), {.at = middle});
+    Node& card = *itemFrame_->put(sprite("Furniture/UI/Frame_Itemadd.png"), {.at = screenMiddle});
     card.put(styledLabel(definition->nick, rimmed(32, brownInk, true)), {.at = {205, 285}, .z = 3});
     card.put(itemIcon(*definition, definition->anim ? 0.7f : 0.8f), {.at = {123, 155}, .z = 2});
     addWorth(card, "UI/Dialog/Signboard/Icon_Fascination.png", 70, definition->attraction);
     addWorth(card, "UI/Dialog/Signboard/Icon_Purchasing_power.png", 150, definition->spending);
-    card.put(Sprite::file(snowflake), {.at = {55, 55}, .scale = 0.5f});
+    card.put(sprite(snowflake), {.at = {55, 55}, .scale = 0.5f});
     card.put(styledLabel(std::to_string(item.price), rimmed(28, brownInk)),
-             {.at = {190, 55}, .anchor = rightEnd});
+             {.at = {190, 55}, .anchor = byRight});
 
-    addButton(*itemFrame_, "UI/Dialog/Button_Blue_2_", textLabel("beauty_buy", rimmed(32, teal)),
+    addButton(*itemFrame_, "UI/Dialog/Button_Blue_2_", textLabel("beauty_buy", rimmed(32, tealInk)),
               {.at = {730, 375}}, [this, &item] {
                   if (snowflakes::buyItem(item)) showCount();
                   remove_Item_purchase_frame();
@@ -129,24 +123,18 @@ void EventChrismasLayer::remove_Item_purchase_frame() { std::exchange(itemFrame_
 
 static Node* packTile(const Pack& pack) {
     auto* tile = make<Sprite>(pictures().frame("MainStore_ItemTab_Cash_2.png"));
-    tile->put(Sprite::file(snowflake), {.at = {117.5f, 185}});
+    tile->put(sprite(snowflake), {.at = {117.5f, 185}});
     tile->put(styledLabel(std::to_string(pack.diamonds), {.size = 30, .color = brownInk}),
-              {.at = {205, 40}, .anchor = rightEnd});
-    const TextStyle name{.size = 25,
-                         .color = brownInk,
-                         .outline = white,
-                         .outlineWidth = 3,
-                         .wrap = 215,
-                         .align = Align::Middle};
-    tile->put(styledLabel(nameOf(pack), name), {.at = {117.5f, 330}});
+              {.at = {205, 40}, .anchor = byRight});
+    tile->put(styledLabel(nameOf(pack), brownText(25).centred(215)), {.at = {117.5f, 330}});
     return tile;
 }
 
 void EventChrismasLayer::Snow_purchase_frame_create() {
     Sheet* sheet = put(make<Sheet>(*this), {.z = 1000});
-    sheet->put(Sprite::file("UI/Dialog/Event/Chrismas/event_buy_BG.png"), {.at = middle});
+    sheet->put(sprite("UI/Dialog/Event/Chrismas/event_buy_BG.png"), {.at = screenMiddle});
     const std::string title = textOf("event_chrismas_material") + " " + textOf("beauty_buy");
-    sheet->put(styledLabel(title, {.size = 35, .color = white}), {.at = {140, 585}, .anchor = leftEnd});
+    sheet->put(styledLabel(title, {.size = 35, .color = white}), {.at = {140, 585}, .anchor = byLeft});
     sheet->addCross(*sheet, {.at = {1166, 613}}, 200, [sheet] { sheet->close(0); });
     float x = 280;
     for (const Pack& pack : snowflakes::packs) {
@@ -170,12 +158,6 @@ void EventChrismasLayer::SetUI_lack_Snow() {
 }
 
 void EventChrismasLayer::lackDiamonds() {
-    if (Building* stage = building()) {
-        InfoBox* notice = InfoBox::create();
-        notice->SetUI_Cash();
-        notice->restoreMode = modeBuilding;
-        stage->display()->add(notice, 99999);
-        stage->setMode(modeFull);
-    }
+    if (building()) InfoBox::showLack(*building(), true, modeBuilding);
     close(0);
 }

@@ -12,19 +12,14 @@ using namespace engine;
 
 namespace {
 
-constexpr Color darkInk{65, 37, 51};
 constexpr float listHeight = 510;
 
 Vec2 placeOfSlot(int slot) { return {90, float(160 * (slot - 1) + 80)}; }
 
-Sprite* fullPicture(Node& on, const char* file) {
-    return on.put(make<Sprite>(pictures().file(file)), {.at = {640, 360}});
-}
-
 } // namespace
 
 CourierOffer::CourierOffer(int courier, Tapped buy, Control closeStore) {
-    Sprite& frame = *fullPicture(*this, "Temp/npc_upgrade_frame.png");
+    Sprite& frame = *put(sprite("Temp/npc_upgrade_frame.png"), {.at = screenMiddle});
     shadeBehind(frame);
     const float middle = frame.size().w / 2;
     frame.put(textLabel("ingredient_upgrade", rimmed(35, darkInk, true)), {.at = {middle, 500}});
@@ -40,8 +35,7 @@ CourierOffer::CourierOffer(int courier, Tapped buy, Control closeStore) {
 
     addButton(frame, "UI/Dialog/Button_Gray_7_", textLabel("general_cancel", rimmed(28, greyInk, true)),
               {.at = {middle - 95, 240}}, [this] { close(); });
-    Label* price =
-        styledLabel(std::to_string(deliveries::upgradePrice(courier)), rimmed(28, {51, 126, 126}, true));
+    Label* price = styledLabel(std::to_string(deliveries::upgradePrice(courier)), rimmed(28, tealInk, true));
     Sprite* button = addButton(frame, "UI/Dialog/Button_Blue_5_", price, {.at = {middle + 95, 240}}, buy);
     button->put(Sprite::frame("Icon_Cash1.png"), {.at = price->position() - Vec2{30, 0}, .scale = 0.45f});
     price->setX(price->position().x + 30);
@@ -49,18 +43,18 @@ CourierOffer::CourierOffer(int courier, Tapped buy, Control closeStore) {
 }
 
 CourierCards::CourierCards(Apply apply)
-    : apply_(std::move(apply)), changingBG_(fullPicture(*this, "Temp/Storage_Card_BG.png")) {
+    : apply_(std::move(apply)), changingBG_(put(sprite("Temp/Storage_Card_BG.png"), {.at = screenMiddle})) {
     shadeBehind(*changingBG_);
     const auto heading = [&](const char* tag, float size, const Placing& placing) {
         changingBG_->put(textLabel(tag, {.size = size, .color = white, .bold = true}), placing);
     };
-    heading("ingredient_change_card", 32, {.at = {71.5f, 640}, .anchor = Vec2{0, 0.5f}});
+    heading("ingredient_change_card", 32, {.at = {71.5f, 640}, .anchor = byLeft});
     heading("ingredient_delivery_slot", 34, {.at = {390, 355}});
     heading("card_apply_card", 28, {.at = {390, 320}});
     heading("card_select_card", 32, {.at = {710, 295}});
 
     addCross(*this, {.at = {1235, 670}}, 127, [this] { close(); });
-    applyLabel_ = styledLabel("", rimmed(32, {255, 128, 0}));
+    applyLabel_ = styledLabel("", rimmed(32, orangeInk));
     addButton(*this, "UI/Dialog/Button_Orange_1_", applyLabel_, {.at = {391, 111}},
               [this] { this->apply(); });
 
@@ -80,7 +74,7 @@ CourierCards::Side CourierCards::addSide(Vec2 listPlace, Size list, float labels
     Side side{.time = label(labelsX), .amount = label(labelsX + 110)};
     side.list =
         changingBG_->put(make<ScrollView>(list, nullptr, ScrollView::Axis::Vertical), {.at = listPlace});
-    side.check = side.list->content()->put(make<Sprite>(pictures().file("UI/Dialog/Gift_Check.png")),
+    side.check = side.list->content()->put(sprite("UI/Dialog/Gift_Check.png"),
                                            {.at = {0, 0}, .z = 100, .scale = checkScale});
     side.check->setVisible(false);
     return side;
@@ -90,8 +84,8 @@ void CourierCards::slot_setCard() {
     const int slots = deliveries::openSlotCount();
     left_.list->setContentSize({178, float(160 * slots)});
     for (int slot = slots; slot > 0; --slot) {
-        auto* frame = left_.list->content()->put(make<Sprite>(pictures().file("Temp/Storage_Card_frame.png")),
-                                                 {.at = placeOfSlot(slot)});
+        auto* frame =
+            left_.list->content()->put(sprite("Temp/Storage_Card_frame.png"), {.at = placeOfSlot(slot)});
         if (const Card* card = deliveries::get_slotnum_Card(slot))
             frame->put(make<CardView>(*card),
                        {.at = {frame->size().w / 2 - 47, frame->size().h / 2 - 68}, .scale = 0.235f});
@@ -113,8 +107,7 @@ void CourierCards::change_setCard() {
     right_.list->setOffset({0, listHeight - height});
     for (size_t i = 0; i < free.size(); ++i) {
         const Vec2 corner{float(10 + 108 * (i % columns)), height - float(150 * (i / columns + 1))};
-        Node* place = right_.list->content()->put(make<Node>(), {.at = corner});
-        place->setSize({90, 130});
+        Node* place = touchArea(*right_.list->content(), {corner.x, corner.y, 90, 130});
         place->put(make<CardView>(*free[i]), {.at = {0, 0}, .scale = 0.25f});
         controls.add({.picture = place, .tapped = [this, i] { selectCard(i); }});
         free_.push_back({free[i]->uuid, corner});

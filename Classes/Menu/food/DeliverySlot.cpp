@@ -7,7 +7,7 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Deliveries.h"
 #include "Classes/ui/shows/SceneShow.h"
-#include "Classes/ui/widgets/Middle.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/actions/Action.h"
 
@@ -28,10 +28,9 @@ Sprite* create_npc_slot(int courier) {
     auto* card = make<Sprite>();
     card->setFrame(grades[std::clamp(player.get_npc_grade(courier), 1, 5) - 1]);
     const float middle = card->size().w / 2;
-    card->put(Sprite::file(courier == Delivery::anna ? "Temp/Storage_NPC_2.png" : "Temp/Storage_NPC_1.png"),
+    card->put(sprite(courier == Delivery::anna ? "Temp/Storage_NPC_2.png" : "Temp/Storage_NPC_1.png"),
               {.at = {middle, 290}, .z = 1});
-    const TextStyle name{
-        .size = 55, .color = white, .bold = true, .outline = {120, 111, 103}, .outlineWidth = 3};
+    const TextStyle name = rimmed(55, {120, 111, 103}, true);
     card->put(styledLabel(player.get_npc_nickname(courier), name),
               {.at = {middle, 78}, .z = 1, .scale = 0.98f});
     return card;
@@ -58,7 +57,7 @@ void DeliverySlot::showCard() {
     if (!card) return;
     put(cloneFrontPlane(*card), cardPlace);
     if (int& opened = StoreVal::shared()->New_Ingredient_check; opened == number_) {
-        newMark_ = put(Sprite::file("UI/MainUI/Info_New.png"), {.at = {25, 140}, .z = 10});
+        newMark_ = put(sprite("UI/MainUI/Info_New.png"), {.at = {25, 140}, .z = 10});
         opened = 0;
     }
 }
@@ -67,12 +66,11 @@ void DeliverySlot::showCourier() {
     put(create_npc_slot(number_), cardPlace);
     const int grade = StoreVal::shared()->get_npc_grade(number_);
     if (grade < 1) return;
-    auto* badge =
-        put(make<Sprite>(pictures().file("UI/MainUI/Info_Number.png")), {.at = {100, 32.5f}, .z = 4});
+    auto* badge = put(sprite("UI/MainUI/Info_Number.png"), {.at = {100, 32.5f}, .z = 4});
     deliveriesLeft_ = badge->put(styledLabel("", {.size = 24, .color = white, .bold = true}),
                                  {.at = middleOf(*badge), .z = 1});
     if (grade < deliveries::topGrade)
-        upgradeButton_ = put(Sprite::file("Temp/Button_npc_upgrade.png"), {.at = {30, 123.5f}, .z = 4});
+        upgradeButton_ = put(sprite("Temp/Button_npc_upgrade.png"), {.at = {30, 123.5f}, .z = 4});
 }
 
 void DeliverySlot::removeNewMark() {
@@ -102,32 +100,25 @@ void DeliverySlot::show(State state, const std::optional<Delivery>& delivery) {
     if (delivery) showGoods(*delivery, state == State::arrived);
     if (state == State::locked) showLock();
     if (state == State::unavailable)
-        stateShown_
-            ->put(make<Sprite>(pictures().file("Display/UI/Button_Cancel.png")),
-                  {.at = goodsPlace, .scale = 0.8f})
+        stateShown_->put(sprite("Display/UI/Button_Cancel.png"), {.at = goodsPlace, .scale = 0.8f})
             ->setColor(faded);
 }
 
 void DeliverySlot::showGoods(const Delivery& delivery, bool arrived) {
     if (arrived)
-        stateShown_
-            ->put(make<Sprite>(pictures().file("IngredientStorage/Storage_Delivery_BG.png")),
-                  {.at = goodsPlace})
+        stateShown_->put(sprite("IngredientStorage/Storage_Delivery_BG.png"), {.at = goodsPlace})
             ->run(act::forever(act::turnBy(3, 360)));
     if (const IngredientKind* kind = ingredientKind(delivery.kind))
-        stateShown_->put(make<Sprite>(pictures().file(kind->displayPicture())), {.at = goodsPlace})
+        stateShown_->put(sprite(kind->displayPicture()), {.at = goodsPlace})
             ->setColor(arrived ? white : faded);
-    stateShown_->put(styledLabel("x" + std::to_string(delivery.amount),
-                                 {.size = 28, .color = brownInk, .outline = white, .outlineWidth = 3}),
-                     {.at = {210, 60}});
+    stateShown_->put(styledLabel("x" + std::to_string(delivery.amount), brownText(28)), {.at = {210, 60}});
 }
 
 void DeliverySlot::showLock() {
     auto* veil = stateShown_->put(make<Sprite>(picture()), {.at = middleOf(*this)});
     veil->setOpacity(100);
     veil->setColor({100, 100, 100});
-    auto* lock = stateShown_->put(make<Sprite>(pictures().file("IngredientStorage/Frame_Lock.png")),
-                                  {.at = middleOf(*this)});
+    auto* lock = stateShown_->put(sprite("IngredientStorage/Frame_Lock.png"), {.at = middleOf(*this)});
     lock->put(textLabel("ingredient_slot_lock", {.size = 32, .outline = white, .outlineWidth = 2}),
               {.at = middleOf(*lock) + Vec2{23, -5}});
 }

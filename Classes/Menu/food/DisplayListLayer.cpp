@@ -2,11 +2,9 @@
 
 #include "Classes/Menu/food/DisplaySetUp.h"
 #include "Classes/Menu/food/FoodParts.h"
-#include "Classes/StoreVal.h"
 #include "Classes/data/design/Foods.h"
 #include "Classes/data/design/Ingredients.h"
 #include "Classes/data/design/StandFoods.h"
-#include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/rules/Displays.h"
@@ -14,6 +12,7 @@
 #include "Classes/floors/furniture/Furnishing.h"
 #include "Classes/floors/shop/Stands.h"
 #include "Classes/floors/shop/VozaziFloor.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 #include "engine/scene/ScrollView.h"
 
 using namespace engine;
@@ -29,17 +28,16 @@ DisplayListLayer::DisplayListLayer(VozaziFloor& shop, std::string standUuid, boo
 }
 
 void DisplayListLayer::setUI() {
-    put(storeyPicture("Display/UI/Ingredient_Display_Main_2.png"), {.at = {640, 360}});
-    put(storeyPicture(StoreVal::shared()->getSpritelanguage("Display/UI/Ingredient_Display_Title")),
-        {.at = {75, 665}, .anchor = Vec2{0, 0.5f}});
+    put(sprite("Display/UI/Ingredient_Display_Main_2.png"), {.at = screenMiddle});
+    put(sprite(inLanguage("Display/UI/Ingredient_Display_Title")), {.at = {75, 665}, .anchor = byLeft});
 
-    Control& closing = controls.add(putCloseButton(*this, {1235, 675}));
-    closing.tapLimit = 40;
-    closing.tapped = [this] { Exit_displayLayer(); };
-    Control& display = controls.add(putButton(*this, "UI/Dialog/Button_Green_1_", {1122, 93},
-                                              textLabel("display_display", whiteText(40, false, greenInk))));
-    display.tapLimit = 10;
-    display.tapped = [this] { setUI_display_mode(); };
+    controls.add(closingCross(*this, {.at = {1235, 675}, .z = 2}, [this] { Exit_displayLayer(); })).tapLimit =
+        40;
+    controls
+        .add(captionedButton(*this, "UI/Dialog/Button_Green_1_",
+                             textLabel("display_display", rimmed(40, greenInk)), {.at = {1122, 93}, .z = 3},
+                             [this] { setUI_display_mode(); }))
+        .tapLimit = 10;
 
     for (int mode = 0; mode < displays::timeCount; ++mode) addTime(mode);
     listScroll_ =
@@ -58,15 +56,13 @@ void DisplayListLayer::addTime(int mode) {
                                  : std::to_string(minutes / 60) + textOf("general_hour"),
                     style),
         {.at = {167 + x, 93}, .z = 2});
-    if (!open) put(storeyPicture("Display/UI/Frame_Lock_Time.png"), {.at = {144 + x, 93}, .z = 1});
-    timeCheck_[mode] =
-        put(storeyPicture("UI/Dialog/Gift_Check.png"), {.at = {113 + x, 100}, .z = 5, .scale = 0.6f});
+    if (!open) put(sprite("Display/UI/Frame_Lock_Time.png"), {.at = {144 + x, 93}, .z = 1});
+    timeCheck_[mode] = put(sprite("UI/Dialog/Gift_Check.png"), {.at = {113 + x, 100}, .z = 5, .scale = 0.6f});
     timeCheck_[mode]->setVisible(mode == displayMode_);
 
-    Node* area = put(make<Node>(), {.at = {left[mode], 64}, .anchor = Vec2{0, 0}});
-    area->setSize({135, 65});
-    controls.add(
-        {.picture = area, .tapped = [this, mode] { check_time_visible(mode); }, .acts = Acts::onPress});
+    controls.add({.picture = touchArea(*this, {left[mode], 64, 135, 65}),
+                  .tapped = [this, mode] { check_time_visible(mode); },
+                  .acts = Acts::onPress});
 }
 
 void DisplayListLayer::setList() {
@@ -78,7 +74,7 @@ void DisplayListLayer::setList() {
         const int food = foodRow(code);
         if (!food || foodAt(food)->shop() != shop_->getVozazi()) continue;
         if (rows)
-            listScroll_->content()->put(storeyPicture("Display/UI/Display_list_Line.png"),
+            listScroll_->content()->put(sprite("Display/UI/Display_list_Line.png"),
                                         {.at = {rowWidth * float(rows), 225}, .z = 3});
         addList(food, rows++, *seller);
     }
@@ -99,28 +95,27 @@ void DisplayListLayer::addList(int food, int row, const Card& seller) {
 
     Node& card = *listScroll_->content()->put(make<Node>(), {.at = {rowWidth * float(row), 0}});
     const auto picture = [&](const std::string& name, Vec2 place, int z) {
-        card.put(storeyPicture("Display/UI/" + name + ".png"), {.at = place, .z = z});
+        card.put(sprite("Display/UI/" + name + ".png"), {.at = place, .z = z});
     };
     const auto label = [&](const std::string& text, const TextStyle& style, Vec2 place, int z) {
         return card.put(styledLabel(text, style), {.at = place, .z = z});
     };
     picture("Display_list_BG", {150, 245}, 1);
     card.put(foodPicture(food), {.at = {150, 245}, .z = 3, .scale = 0.8f})->setColor(tint);
-    fitInto(*label(foodName(food), unlessShort(brownText(36, true)), {150, 400}, 0), rowWidth - 20);
+    fitted(label(foodName(food), unlessShort(brownText(36, true)), {150, 400}, 0), rowWidth - 20);
     for (Sprite* star : putStars(card, seller.strengthenNum, {150, 350})) star->setColor(tint);
-    label("x" + std::to_string(amount), unlessShort(whiteText(34)), {225, 300}, 5);
+    label("x" + std::to_string(amount), unlessShort(rimmed(34, brownInk)), {225, 300}, 5);
 
     picture("Reward_Icon_Coin2", {52, 153.5f}, 2);
-    label(std::to_string(boosted(seller, foodAt(food)->price)), whiteText(28), {102, 153.5f}, 2);
+    label(std::to_string(boosted(seller, foodAt(food)->price)), rimmed(28, brownInk), {102, 153.5f}, 2);
     picture("Reward_Icon_XP2", {172, 154.5f}, 2);
-    label(std::to_string(foodAt(food)->exp), whiteText(28), {222, 153.5f}, 2);
+    label(std::to_string(foodAt(food)->exp), rimmed(28, brownInk), {222, 153.5f}, 2);
 
     picture("Ingredient_list", {150, 65.5f}, 1);
     label(textOf("display_consume_ingredient"), {.size = 26, .color = white}, {150, 105.5f}, 2);
     float x = 65;
     for (const IngredientKind* kind : displays::ingredientsOf(food)) {
-        card.put(storeyPicture(kind->displayPicture()), {.at = {x, 50.5f}, .z = 2, .scale = 0.9f})
-            ->setColor(tint);
+        card.put(sprite(kind->displayPicture()), {.at = {x, 50.5f}, .z = 2, .scale = 0.9f})->setColor(tint);
         label(std::to_string(stock::count(kind->type)) + "/1", unlessShort(brownText(20)), {x, 30.5f}, 3);
         x += 85;
     }
@@ -134,11 +129,6 @@ void DisplayListLayer::check_time_visible(int mode) {
     timeCheck_[displayMode_]->setVisible(false);
     timeCheck_[displayMode_ = mode]->setVisible(true);
     setList();
-}
-
-void DisplayListLayer::touchEnded(const Touch& touch) {
-    StoreVal::playEffect(sounds::click);
-    UpperLayer::touchEnded(touch);
 }
 
 void DisplayListLayer::setUI_display_mode() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/ui/UpperLayer.h"
+#include "Classes/ui/widgets/ClickingLayer.h"
 
 #include <array>
 
@@ -12,7 +12,7 @@ class ScrollView;
 
 // What a shop's seller can make, and what a display of each of the six times would take and bring. Its button
 // leads on to the set-up, which begins with the stand that was tapped.
-class DisplayListLayer : public UpperLayer {
+class DisplayListLayer : public ClickingLayer {
 public:
     // A guided one takes no touches.
     DisplayListLayer(VozaziFloor& shop, std::string standUuid, bool guided);
@@ -21,9 +21,6 @@ public:
     void check_time_visible(int mode);
     void setUI_display_mode();
     void Exit_displayLayer();
-
-protected:
-    void touchEnded(const engine::Touch& touch) override;
 
 private:
     void setUI();

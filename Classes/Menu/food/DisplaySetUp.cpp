@@ -1,7 +1,6 @@
 #include "Classes/Menu/food/DisplaySetUp.h"
 
 #include "Classes/Menu/food/FoodParts.h"
-#include "Classes/StoreVal.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Displays.h"
@@ -9,6 +8,7 @@
 #include "Classes/floors/furniture/Furnishing.h"
 #include "Classes/floors/shop/Stands.h"
 #include "Classes/floors/shop/VozaziFloor.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 
 using namespace engine;
 
@@ -18,21 +18,20 @@ static std::string timePicture(int mode, bool chosen) {
 }
 
 DisplaySetUp::DisplaySetUp(VozaziFloor& shop) : UpperLayer(part), shop_(&shop) {
-    put(storeyPicture("Display/UI/MenuBar_IngredientVer_1.png"), {.at = {640, 40}});
-    Sprite* top = put(storeyPicture("Display/UI/MenuBar_IngredientVer_2.png"), {.at = {640, 665}});
-    top->put(textLabel("display_number", whiteText(30, true)), {.at = {151, 78}});
-    amountLabel_ = top->put(styledLabel("", whiteText(34, true)), {.at = {151, 32}});
+    put(sprite("Display/UI/MenuBar_IngredientVer_1.png"), {.at = {640, 40}});
+    Sprite* top = put(sprite("Display/UI/MenuBar_IngredientVer_2.png"), {.at = {640, 665}});
+    top->put(textLabel("display_number", rimmed(30, brownInk, true)), {.at = {151, 78}});
+    amountLabel_ = top->put(styledLabel("", rimmed(34, brownInk, true)), {.at = {151, 32}});
 
     for (int mode = 0; mode < displays::timeCount; ++mode) {
         Sprite* button = modeButton_[mode] =
-            put(storeyPicture(timePicture(mode, false)), {.at = {200 + 140 * float(mode), 75}, .z = 1});
+            put(sprite(timePicture(mode, false)), {.at = {200 + 140 * float(mode), 75}, .z = 1});
         if (!displays::isOpen(mode + 1, shop.furniture().seller())) button->setColor({100, 100, 100});
         controls.add({.picture = button, .tapped = [this, mode] { check_time_visible_display_mode(mode); }});
     }
-    controls.add({.picture = put(storeyPicture("Display/UI/Button_Cancel.png"), {.at = {1060, 80}, .z = 1}),
+    controls.add({.picture = put(sprite("Display/UI/Button_Cancel.png"), {.at = {1060, 80}, .z = 1}),
                   .tapped = [this] { building()->storeys().modes.finish(); }});
-    put(storeyPicture(StoreVal::shared()->getSpritelanguage("Display/UI/Font_Cancel")),
-        {.at = {1060, 20}, .z = 2});
+    put(sprite(inLanguage("Display/UI/Font_Cancel")), {.at = {1060, 20}, .z = 2});
 
     check_time_visible_display_mode(shop.stands().time() - 1);
     schedule("set-up", 0, [this](float) {
@@ -53,6 +52,6 @@ void DisplaySetUp::touchBegan(const Touch& touch) {
 }
 
 void DisplaySetUp::touchEnded(const Touch& touch) {
-    StoreVal::playEffect(sounds::click);
+    sounds::play(sounds::click);
     if (controls.ended(touch)) building()->gate().takeTouch(Hearer::widget);
 }

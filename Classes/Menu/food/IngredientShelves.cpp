@@ -5,7 +5,8 @@
 #include "Classes/data/rules/Deliveries.h"
 #include "Classes/data/rules/Stock.h"
 #include "Classes/ui/shows/Timeline.h"
-#include "Classes/ui/widgets/TapPopup.h"
+#include "Classes/ui/widgets/Layout.h"
+#include "Classes/ui/widgets/Style.h"
 
 #include <algorithm>
 
@@ -19,11 +20,10 @@ IngredientShelves::IngredientShelves() {
             return Placing{.at = {462 + 175.5f * float(column), y - 234 * float(row)}, .z = z};
         };
         put(textLabel(kind.nameTag(), rimmed(28, brownInk)), at(486, 3));
-        ingredientUI_[kind.type] = {
-            put(make<Sprite>(pictures().file(kind.storagePicture)), at(420, 2)),
-            put(make<Sprite>(pictures().file("IngredientStorage/Storage_Frame_Number.png")), at(321.5f, 2)),
-            put(styledLabel("", rimmed(28, brownInk)), at(375, 3)),
-            put(styledLabel("", {.size = 24, .color = brownInk}), at(324.5f, 3))};
+        ingredientUI_[kind.type] = {put(sprite(kind.storagePicture), at(420, 2)),
+                                    put(sprite("IngredientStorage/Storage_Frame_Number.png"), at(321.5f, 2)),
+                                    put(styledLabel("", rimmed(28, brownInk)), at(375, 3)),
+                                    put(styledLabel("", {.size = 24, .color = brownInk}), at(324.5f, 3))};
         update_text(kind.type);
     }
 }

@@ -25,20 +25,10 @@ using deliveries::isNPCSlot;
 
 namespace {
 
-constexpr Vec2 fromLeft{0, 0.5f};
 constexpr Size listSize{278, 480};
 constexpr float rowHeight = 160;
 
-Sprite* picture(std::string_view file) { return make<Sprite>(pictures().file(file)); }
-
 std::string nameOf(int kind) { return ingredientKind(kind) ? textOf(ingredientKind(kind)->nameTag()) : ""; }
-
-std::string inLines(const char* tag) { return textOf(tag, {{"_", "\n"}}); }
-
-DialogText forDiamonds(const char* title, const char* question, int price) {
-    return {title, textOf("general_use_diamond", {{"@@@ ", ""}, {"@@@", ""}}) + "\n" + textOf(question),
-            Price::cash(price)};
-}
 
 void shut(const Weak<UpperLayer>& panel) {
     if (panel) panel->close(0);
@@ -62,18 +52,18 @@ void IngredientStorage::onEnter() {
 // --- What it shows
 
 void IngredientStorage::createUI() {
-    put(picture(StoreVal::shared()->getSpritelanguage("IngredientStorage/Storage_BG_1")), {.at = {640, 360}});
-    put(textLabel("ingredient_delivery_list", {.color = white}), {.at = {45, 566.5f}, .anchor = fromLeft});
-    put(make<MoneyBar>(MoneyBar::gold, 22.5f), {.at = {815, 680}, .anchor = fromLeft});
-    put(make<MoneyBar>(MoneyBar::diamonds, 22.5f), {.at = {1025, 680}, .anchor = fromLeft});
+    put(sprite(inLanguage("IngredientStorage/Storage_BG_1")), {.at = screenMiddle});
+    put(textLabel("ingredient_delivery_list", {.color = white}), {.at = {45, 566.5f}, .anchor = byLeft});
+    put(make<MoneyBar>(MoneyBar::gold, 22.5f), {.at = {815, 680}, .anchor = byLeft});
+    put(make<MoneyBar>(MoneyBar::diamonds, 22.5f), {.at = {1025, 680}, .anchor = byLeft});
     const auto header = [&](float x) {
-        return put(styledLabel("", rimmed(23, brownInk)), {.at = {x, 564.5f}, .anchor = fromLeft});
+        return put(styledLabel("", rimmed(23, brownInk)), {.at = {x, 564.5f}, .anchor = byLeft});
     };
     slotNameLabel_ = header(488);
     slotTimeLabel_ = header(773);
     slotPriceLabel_ = header(1018);
 
-    closeButton_ = controls.add({.picture = put(picture("UI/Dialog/Cancel_3.png"), {.at = {1238, 680}}),
+    closeButton_ = controls.add({.picture = put(sprite("UI/Dialog/Cancel_3.png"), {.at = {1238, 680}}),
                                  .normal = "UI/Dialog/Cancel_3.png",
                                  .pressed = "UI/Dialog/Button_End_2.png",
                                  .tapped = [this] { leave(modeBuilding); }});
@@ -88,8 +78,8 @@ void IngredientStorage::createUI() {
                           .enabled = [this] { return !deliveryInfoBox_; }});
 
     const char* arrow = "UI/Dialog/Quest/Button_Touch.png";
-    arrowDown_ = put(picture(arrow), {.at = {180, 60}, .z = 100, .scale = 0.75f});
-    arrowUp_ = put(picture(arrow), {.at = {180, 520}, .z = 100});
+    arrowDown_ = put(sprite(arrow), {.at = {180, 60}, .z = 100, .scale = 0.75f});
+    arrowUp_ = put(sprite(arrow), {.at = {180, 520}, .z = 100});
     arrowUp_->setScale(0.75f, -0.75f);
 }
 
@@ -125,7 +115,7 @@ void IngredientStorage::set_deliveryScroll() {
                           }});
         slot->refresh();
     }
-    selectFrame_ = list.put(picture("Temp/Storage_Frame_Delivery_2.png"), {.at = {0, 0}, .z = 3});
+    selectFrame_ = list.put(sprite("Temp/Storage_Frame_Delivery_2.png"), {.at = {0, 0}, .z = 3});
     selectFrame_->setVisible(false);
     tick();
 }
@@ -226,10 +216,7 @@ void IngredientStorage::order(int kind) {
         selectFirst(true);
         return tick();
     case deliveries::Ordered::lackOfGold:
-        InfoBox* box = InfoBox::create();
-        box->SetUI_Gold();
-        box->restoreMode = modeFull;
-        parent()->add(box, 99999, InfoBox::lackOfGold);
+        InfoBox::showLack(*building(), false, modeFull);
     }
 }
 
@@ -259,7 +246,7 @@ void IngredientStorage::showDetails(int slot) {
     removeDeliveryInfoBox();
     const Node& row = *viewOf(slot);
     const Vec2 beside{2 * row.size().w - 75, row.position().y + deliveryScrollView_->offset().y};
-    Sprite& box = *put(picture("IngredientStorage/Storage_Frame_Complete.png"),
+    Sprite& box = *put(sprite("IngredientStorage/Storage_Frame_Complete.png"),
                        {.at = deliveryScrollView_->position() + beside, .z = 3});
     deliveryInfoBox_ = &box;
     // A row that is half scrolled away would take the buttons off the screen.
@@ -268,7 +255,7 @@ void IngredientStorage::showDetails(int slot) {
     box.put(styledLabel(nameOf(deliveries::in(slot)->kind), rimmed(28, brownInk)), {.at = {w / 2 + 14, 154}});
     addButton(box, "UI/Dialog/Button_Gray_1_", textLabel("ingredient_cancel", rimmed(26, greyInk)),
               {.at = {w / 4 + 33, 75}}, [this] { askToCancel(); });
-    addButton(box, "UI/Dialog/Button_Blue_2_", textLabel("ingredient_Immediate", rimmed(26, {51, 126, 126})),
+    addButton(box, "UI/Dialog/Button_Blue_2_", textLabel("ingredient_Immediate", rimmed(26, tealInk)),
               {.at = {w * 3 / 4 + 2, 75}}, [this] { askToFinish(); });
 }
 
@@ -286,7 +273,7 @@ void IngredientStorage::askToFinish() {
         if (!deliveries::finish(delivery, price)) return cash_Check();
         viewOf(delivery.slot)->instantcomlete();
     };
-    ask(forDiamonds("ingredient_Immediate", "ingredient_notice_instant", price), finish,
+    ask(DialogText::forDiamonds("ingredient_Immediate", "ingredient_notice_instant", price), finish,
         [this] { removeDeliveryInfoBox(); });
 }
 
@@ -326,9 +313,10 @@ void IngredientStorage::remove_change_UI() { shut(cardPanel_); }
 void IngredientStorage::changeCard(int slot, const std::string& uuid) {
     if (const auto delivery = deliveries::in(slot); delivery && deliveries::get_slotnum_Card(slot)) {
         log("Selling....");
-        return ask({"ingredient_card_confirm", inLines("ingredient_notice_delivery")}, [this, delivery] {
-            if (deliveries::stop(*delivery)) removeDeliveryInfoBox();
-        });
+        return ask({"ingredient_card_confirm", textOf("ingredient_notice_delivery", {{"_", "\n"}})},
+                   [this, delivery] {
+                       if (deliveries::stop(*delivery)) removeDeliveryInfoBox();
+                   });
     }
     deliveries::assignCard(slot, uuid);
     remove_change_UI();
@@ -347,7 +335,8 @@ void IngredientStorage::NPC_Upgrade(int courier) {
 void IngredientStorage::remove_npc_upgrade_frame() { shut(npcUpgradeFrame_); }
 
 void IngredientStorage::askToUpgrade(int courier) {
-    ask(forDiamonds("ingredient_upgrade", "general_buy_confirm", deliveries::upgradePrice(courier)),
+    ask(DialogText::forDiamonds("ingredient_upgrade", "general_buy_confirm",
+                                deliveries::upgradePrice(courier)),
         [this, courier] {
             remove_npc_upgrade_frame();
             // Asked any sooner, the server might still tell the old grade.
@@ -382,7 +371,7 @@ void IngredientStorage::confirm() {
 void IngredientStorage::infoBox_Close() { shut(question_); }
 
 void IngredientStorage::cash_Check() {
-    ask({"general_no_diamond", inLines("general_lack_diamond")}, [this] {
+    ask(DialogText::lackOf(true), [this] {
         Screens& screens = building()->screens();
         close();
         screens.open(screen::Shop{.page = ShopPageId::charge, .tab = screen::Shop::diamonds});

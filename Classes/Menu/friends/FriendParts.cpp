@@ -23,9 +23,3 @@ Sprite* colouredPortrait(const FriendData& user) {
     whole->add(Sprite::file("MoveBuilding/Profile_1.png"), 2);
     return whole;
 }
-
-Node* touchArea(Node& on, Rect area) {
-    Node* node = on.put(make<Node>(), {.at = area.corner(), .anchor = byCorner});
-    node->setSize({area.w, area.h});
-    return node;
-}

@@ -2,7 +2,6 @@
 
 // What the friends popup's pages and the profile have in common.
 
-#include "Classes/ui/widgets/Fitted.h"
 #include "Classes/ui/widgets/TapPopup.h"
 
 struct FriendData;
@@ -20,8 +19,4 @@ engine::Sprite* barePortrait(const Look& look, float backdrop, engine::Color tin
 // Framed, on a backdrop of any colour.
 engine::Sprite* colouredPortrait(const FriendData& user);
 
-// Something to touch where the picture is another's, or may be hidden.
-engine::Node* touchArea(engine::Node& on, engine::Rect area);
-
-inline constexpr engine::Vec2 byCorner{0, 0}, byLeft{0, 0.5f}, byRight{1, 0.5f}; // anchors
 inline constexpr engine::Color orangeRim{255, 128, 0};

@@ -5,6 +5,7 @@
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Items.h"
 #include "Classes/floors/GameFloor.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Log.h"
@@ -16,21 +17,18 @@ using namespace engine;
 static Vec2 placeOf(int floor) { return {1100, Floor::height * float(floor) - 150}; }
 
 MoveFloor::MoveFloor(int focusKind) : focusKind_(focusKind) {
-    backdrop = put(make<ColorLayer>(Color{127, 127, 127}), {.at = {}, .anchor = Vec2{}, .scale = 0.5f});
+    backdrop = put(make<ColorLayer>(Color{127, 127, 127}), {.at = {}, .anchor = byCorner, .scale = 0.5f});
     backdrop->setSize({Floor::width, 720});
     const auto button = [this](const char* picture, float y, float turn, std::function<void()> pressed) {
-        Control control;
-        control.picture = put(storeyPicture(picture), {.at = {1185, y}, .z = 20});
-        control.picture->setRotation(turn);
-        control.tapped = std::move(pressed);
-        control.acts = Acts::onPress;
-        return controls.add(std::move(control)).picture;
+        Sprite* shown = put(sprite(picture), {.at = {1185, y}, .z = 20});
+        shown->setRotation(turn);
+        controls.add({.picture = shown, .tapped = std::move(pressed), .acts = Acts::onPress});
+        return shown;
     };
     button("Star.png", 360, -90, [this] { move(-1); });
     button("Star.png", 480, 90, [this] { move(1); });
-    const Ref<Node> confirm = button("UI/Dialog/Button_Green_4_1.png", 180, 0, [this] { save(); });
-    confirm->put(textLabel("general_confirm", {.size = 40, .color = white}),
-                 {.at = {confirm->size().w / 2, confirm->size().h / 2}});
+    Node* confirm = button("UI/Dialog/Button_Green_4_1.png", 180, 0, [this] { save(); });
+    confirm->put(textLabel("general_confirm", {.size = 40, .color = white}), {.at = middleOf(*confirm)});
 }
 
 void MoveFloor::load_floor(const Storeys::Maker& maker) {

@@ -1,7 +1,7 @@
 #include "Classes/Menu/growth/OpenFloor.h"
 
 #include "Classes/data/design/FloorKinds.h"
-#include "Classes/floors/Floor.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -22,19 +22,14 @@ static constexpr struct {
 };
 
 OpenFloor::OpenFloor(int kind) {
-    Sprite* board = put(storeyPicture("UI/Dialog/Popup_4.png"), {.at = {640, 360}});
+    Sprite* board = put(sprite("UI/Dialog/Popup_4.png"), {.at = screenMiddle});
     const auto [w, h] = board->size();
-    Sprite* button = storeyPicture("UI/Dialog/Button_Green_4_1.png");
-    Control control;
-    control.picture =
-        board->put(button, {.at = {w - button->size().w / 2 - 5, button->size().h / 2 + 5}, .scale = 0.8f});
-    button->put(textLabel("general_confirm", {.size = 40, .color = white}),
-                {.at = {button->size().w / 2, button->size().h / 2}});
-    control.tapped = [this] { close(modeBuilding); };
-    controls.add(std::move(control));
+    Sprite* button = sprite("UI/Dialog/Button_Green_4_1.png");
+    board->put(button, {.at = {w - button->size().w / 2 - 5, button->size().h / 2 + 5}, .scale = 0.8f});
+    button->put(textLabel("general_confirm", {.size = 40, .color = white}), {.at = middleOf(*button)});
+    controls.add({.picture = button, .tapped = [this] { close(modeBuilding); }});
 
-    Label* title =
-        styledLabel("게 임  오 픈", {.size = 40, .color = white, .outline = brownInk, .outlineWidth = 3});
+    Label* title = styledLabel("게 임  오 픈", rimmed(40, brownInk));
     const float titleY = h - title->size().h - 5;
     board->put(title, {.at = {w / 2, titleY}});
     for (const auto& game : games)

@@ -23,10 +23,6 @@ constexpr int pages[2][4] = {{doughnutShop, gimbapShop, sushiShop, toastShop},
                              {swimmingFloor, bowlingFloor, baseballFloor, golfFloor}};
 constexpr int earlyDiamonds = 100;
 
-Sprite* inLanguage(const char* picture) {
-    return storeyPicture(StoreVal::shared()->getSpritelanguage(picture));
-}
-
 // What has to stand before it.
 std::string nameOfPredecessor(const FloorKindData& kind) {
     if (&kind == floorKinds) return "";
@@ -36,28 +32,24 @@ std::string nameOfPredecessor(const FloorKindData& kind) {
 
 void lock(Sprite& picture, const std::string& caption) {
     picture.setColor({127, 127, 127});
-    Sprite* plate = picture.put(storeyPicture("Floor/AddFloor/Frame_Lock.png"),
+    Sprite* plate = picture.put(sprite("Floor/AddFloor/Frame_Lock.png"),
                                 {.at = {picture.size().w / 2, picture.size().h / 2}});
-    Label* label =
-        plate->put(styledLabel(caption, {.size = 32, .color = {255, 192, 0}}), {.at = {120, 28.5f}});
-    if (label->size().w > 220) label->setScale(220 / label->size().w);
+    plate->put(fitted(styledLabel(caption, {.size = 32, .color = {255, 192, 0}}), 220), {.at = {120, 28.5f}});
 }
 
 } // namespace
 
 SelectingStoreLayer::SelectingStoreLayer() {
-    put(storeyPicture("Floor/AddFloor/FloorBuy_BG_1.png"), {.at = {640, 360}});
-    put(storeyPicture("Floor/AddFloor/FloorBuy_BG_2.png"), {.at = {640, 360}})
-        ->put(inLanguage("Floor/AddFloor/FloorBuy_Title"), {.at = {85, 610}, .anchor = Vec2{0, 0.5f}});
+    put(sprite("Floor/AddFloor/FloorBuy_BG_1.png"), {.at = screenMiddle});
+    put(sprite("Floor/AddFloor/FloorBuy_BG_2.png"), {.at = screenMiddle})
+        ->put(sprite(inLanguage("Floor/AddFloor/FloorBuy_Title")), {.at = {85, 610}, .anchor = byLeft});
     const std::vector<TabBar::Tab> faces{{"general_store"}, {"shop_leisure"}};
     tabs_ = put(make<TabBar>(
                     controls, TabBar::pages, faces, [this](int page) { showPage(page); }, 155),
                 {.at = {165, 525}});
-    Control exit;
-    exit.picture = put(storeyPicture("UI/Dialog/Button_End.png"), {.at = {1215, 630}});
-    exit.tapped = [this] { close(modeBuilding); };
-    exit.acts = Acts::onPress;
-    controls.add(std::move(exit));
+    controls.add({.picture = put(sprite("UI/Dialog/Button_End.png"), {.at = {1215, 630}}),
+                  .tapped = [this] { close(modeBuilding); },
+                  .acts = Acts::onPress});
     add(storeContainer = make<ClippedList>(ClippedList::Layout{.window = {82.5f, 78, 1120, 405},
                                                                .axis = ClippedList::Axis::Horizontal,
                                                                .pitch = {320, 405},
@@ -89,30 +81,26 @@ void SelectingStoreLayer::showPage(int page) {
 }
 
 void SelectingStoreLayer::addKind(const FloorKindData& kind, const std::vector<int>& built) {
-    Sprite* picture = storeContainer->append(inLanguage(kind.offer));
-    picture->put(styledLabel(std::to_string(kind.price), {.size = 36}),
-                 {.at = {285, 40}, .anchor = Vec2{1, 0.5f}});
+    Sprite* picture = storeContainer->append(sprite(inLanguage(kind.offer)));
+    picture->put(styledLabel(std::to_string(kind.price), {.size = 36}), {.at = {285, 40}, .anchor = byRight});
     const bool stands = std::ranges::count(built, kind.kind) > 0;
     const bool onOffer = !stands && &kind - floorKinds == building()->storeys().top();
     const bool early = kind.kind == earlyKind(built, StoreVal::shared()->Level);
     if (!onOffer) lock(*picture, stands ? textOf("general_complete") : nameOfPredecessor(kind));
     if (!onOffer && !early) return;
-    Control control;
-    control.picture = picture;
-    control.tapped = [this, &kind, early] {
-        ask(kind, early ? Price::cash(earlyDiamonds) : Price::gold(kind.price));
-    };
-    kinds_.add(std::move(control));
+    const Price price = early ? Price::cash(earlyDiamonds) : Price::gold(kind.price);
+    kinds_.add({.picture = picture, .tapped = [this, &kind, price] { ask(kind, price); }});
 }
 
 // --- Buying
 
-DialogPanel* SelectingStoreLayer::openBox(const char* title, const char* yes, std::function<void()> then) {
+DialogPanel* SelectingStoreLayer::openBox(const std::string& title, const char* yes,
+                                          std::function<void()> then) {
     closeBox();
     add(box_ = make<DialogPanel>("Floor/AddFloor/Info_BG.png"), 10);
     box_->setTitle(textOf(title));
-    controls.add(box_->addConfirm(textOf(yes))).tapped = std::move(then);
-    controls.add(box_->addCancel(textOf("general_cancel"))).tapped = [this] { closeBox(); };
+    controls.add(box_->addConfirm(std::move(then), DialogPanel::confirmPlace, yes));
+    controls.add(box_->addCancel([this] { closeBox(); }));
     return box_;
 }
 
@@ -144,14 +132,13 @@ void SelectingStoreLayer::buy(int kind, Price price) {
 }
 
 void SelectingStoreLayer::offerExchange(bool diamonds) {
-    DialogPanel* box =
-        openBox(diamonds ? "general_no_diamond" : "general_no_gold", "shop_charge", [this, diamonds] {
-            sounds::play(sounds::confirm);
-            Screens& screens = building()->screens();
-            close(modeBuilding);
-            screens.open(screen::Shop{.page = ShopPageId::charge,
-                                      .tab = diamonds ? screen::Shop::diamonds : screen::Shop::gold});
-        });
-    box->setText(textOf(diamonds ? "general_lack_diamond" : "general_lack_gold", {{"_", "\n"}}),
-                 {box->size().w / 2, 240});
+    const DialogText lack = DialogText::lackOf(diamonds);
+    DialogPanel* box = openBox(lack.title, "shop_charge", [this, diamonds] {
+        sounds::play(sounds::confirm);
+        Screens& screens = building()->screens();
+        close(modeBuilding);
+        screens.open(screen::Shop{.page = ShopPageId::charge,
+                                  .tab = diamonds ? screen::Shop::diamonds : screen::Shop::gold});
+    });
+    box->setText(lack.text, {box->size().w / 2, 240});
 }

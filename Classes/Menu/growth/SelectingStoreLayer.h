@@ -23,7 +23,7 @@ private:
     void showPage(int page);
     void addKind(const FloorKindData& kind, const std::vector<int>& built);
 
-    DialogPanel* openBox(const char* title, const char* yes, std::function<void()> then);
+    DialogPanel* openBox(const std::string& title, const char* yes, std::function<void()> then);
     void closeBox();
     void ask(const FloorKindData& kind, Price price);
     void buy(int kind, Price price);

@@ -17,8 +17,6 @@
 
 using namespace engine;
 
-static constexpr Vec2 middle{640, 360}, leftEdge{0, 0.5f};
-
 // 0 for a mail that holds no cards.
 static int packKindOf(const InterActionData& mail) {
     static constexpr std::pair<int, PackKind> packs[] = {{giftPremiumCard, onePremiumCard},
@@ -72,12 +70,10 @@ template<class Screen> UpperLayer* MailLayer::giveWayTo(const Screen& screen) {
 // --- The frame and the list
 
 void MailLayer::setUI() {
-    put(Sprite::file("Temp/Mail_BG_1.png"), {.at = middle});
-    put(Sprite::file("UI/Dialog/Mail/Mail_BG_2.png"), {.at = middle, .z = 3});
-    put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/Mail/Mail_Title")),
-        {.at = {165, 654}, .anchor = leftEdge, .z = 3});
-    put(textLabel("mail_notice3", {.size = 20, .color = {52, 45, 55}}),
-        {.at = {494, 572}, .anchor = leftEdge});
+    put(sprite("Temp/Mail_BG_1.png"), {.at = screenMiddle});
+    put(sprite("UI/Dialog/Mail/Mail_BG_2.png"), {.at = screenMiddle, .z = 3});
+    put(sprite(inLanguage("UI/Dialog/Mail/Mail_Title")), {.at = {165, 654}, .anchor = byLeft, .z = 3});
+    put(textLabel("mail_notice3", {.size = 20, .color = {52, 45, 55}}), {.at = {494, 572}, .anchor = byLeft});
     addCross(*this, {.at = {1135, 675}, .z = 5}, 200, [this] { close(modeBuilding); });
 
     const auto button = [this](const char* caption, float x, Tapped tapped) {
@@ -99,9 +95,8 @@ void MailLayer::setUI() {
 
 Sprite* MailLayer::addSmallButton(Node& on, const std::string& picture, Label* caption, Vec2 place,
                                   Tapped tapped) {
-    Sprite* button = on.put(Sprite::file(picture), {.at = place, .z = 5});
-    const auto [w, h] = button->size();
-    button->put(caption, {.at = {w / 2, h / 2}, .scale = std::min(1.0f, (w - 12) / caption->size().w)});
+    Sprite* button = on.put(sprite(picture), {.at = place, .z = 5});
+    button->put(fitted(caption, button->size().w - 12), {.at = middleOf(*button)});
     controls.add({.picture = button,
                   .normal = picture,
                   .pressed = "UI/Dialog/Button_Green_6_2.png",
@@ -200,7 +195,7 @@ void MailLayer::openPack(const InterActionData& mail, int kind) {
 DialogPanel* MailLayer::openBox(const std::string& picture, int z) {
     closeInfoBox();
     list_->setTouchEnabled(false);
-    return box_ = put(make<DialogPanel>(picture), {.at = middle, .z = z});
+    return box_ = put(make<DialogPanel>(picture), {.at = screenMiddle, .z = z});
 }
 
 void MailLayer::closeInfoBox() {
@@ -215,28 +210,21 @@ DialogPanel* MailLayer::openQuestionBox(const std::string& tag) {
     return box;
 }
 
-// Without a function the button only closes its box.
-void MailLayer::addAnswer(Control button, Tapped answered) {
-    if (answered) button.sound = sounds::confirm;
-    button.tapped = answered ? std::move(answered) : [this] { closeInfoBox(); };
-    controls.add(std::move(button));
-}
-
 void MailLayer::ask(const std::string& tag, Tapped yes) {
     DialogPanel* box = openQuestionBox(tag);
-    addAnswer(box->addConfirm(textOf("general_confirm")), std::move(yes));
-    addAnswer(box->addCancel(textOf("general_cancel")));
+    controls.add(box->addConfirm(std::move(yes))).sound = sounds::confirm;
+    controls.add(box->addCancel([this] { closeInfoBox(); }));
 }
 
 void MailLayer::infoBox_heartSlotFull() {
     DialogPanel* box = openQuestionBox("heart_inven_lack");
-    addAnswer(box->addCancel(textOf("general_cancel"), box->middle()));
+    controls.add(box->addCancel([this] { closeInfoBox(); }, box->middle()));
 }
 
 void MailLayer::createGeneralOkInfoBox(const std::string& message) {
     DialogPanel* box = openBox("UI/Attendance/Info_BG.png", 15);
     const auto [w, h] = box->size();
-    box->put(textLabel("general_confirm", {.color = white}), {.at = {40, h - 34}, .anchor = leftEdge});
+    box->put(textLabel("general_confirm", {.color = white}), {.at = {40, h - 34}, .anchor = byLeft});
     box->put(styledLabel(message, {.color = greyInk, .wrap = w - 60, .align = Align::Middle}),
              {.at = {w / 2, 230}});
     addButton(*box, "UI/Dialog/Button_Green_4_", textLabel("general_confirm", rimmed(32, greenInk)),

@@ -39,7 +39,6 @@ private:
 
     DialogPanel* openBox(const std::string& picture, int z);
     DialogPanel* openQuestionBox(const std::string& tag);
-    void addAnswer(Control button, Tapped answered = nullptr);
     void ask(const std::string& tag, Tapped yes);
     void infoBox_heartSlotFull();
     void createGeneralOkInfoBox(const std::string& message);

@@ -3,7 +3,8 @@
 #include "Classes/Menu/mail/Mailbox.h"
 #include "Classes/Menu/parts/RewardIcon.h"
 #include "Classes/data/player/Texts.h"
-#include "Classes/ui/widgets/TapPopup.h"
+#include "Classes/ui/widgets/Layout.h"
+#include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
 
@@ -50,22 +51,21 @@ Label* amountOf(const InterActionData& mail, float size, float rim) {
 }
 
 void addHearts(Node& row, const InterActionData& mail) {
-    row.put(Sprite::file("UI/MainUI/Profile_Photo.png"), {.at = {0, 20}});
-    row.put(Sprite::file("UI/MainUI/Friend_List_2.png"), {.at = {0, 20}});
+    row.put(sprite("UI/MainUI/Profile_Photo.png"), {.at = {0, 20}});
+    row.put(sprite("UI/MainUI/Friend_List_2.png"), {.at = {0, 20}});
     row.put(rewardIcon(Reward::ofMail(mail)), {.at = {50, -10}})
-        ->put(amountOf(mail, 30, 3), {.at = {45, 20}, .anchor = Vec2{0, 0.5f}, .z = 1});
+        ->put(amountOf(mail, 30, 3), {.at = {45, 20}, .anchor = byLeft, .z = 1});
 }
 
 void addGift(Node& row, const InterActionData& mail) {
-    constexpr Vec2 rightEdge{1, 0.5f};
     Node* icon = rewardIcon(Reward::ofMail(mail), {.picture = mail.type == giftRandomBox ? 1 : 0.8f});
     if (!icon) return;
     row.put(icon, {.at = {10, 20}});
     if (mail.type == giftItem)
-        row.put(amountOf(mail, 32, 4), {.at = {100, -10}, .anchor = rightEdge, .z = 1, .scale = 0.8f});
+        row.put(amountOf(mail, 32, 4), {.at = {100, -10}, .anchor = byRight, .z = 1, .scale = 0.8f});
     for (const int counted : {giftGold, giftDiamonds, giftIngredients, giftExperience})
         if (mail.type == counted)
-            icon->put(amountOf(mail, 32, 4), {.at = {160, 20}, .anchor = rightEdge, .z = 1});
+            icon->put(amountOf(mail, 32, 4), {.at = {160, 20}, .anchor = byRight, .z = 1});
 }
 
 } // namespace
@@ -93,14 +93,14 @@ Node* mailRow(const InterActionData& mail) {
         addHearts(*row, mail);
     else
         addGift(*row, mail);
-    if (!mail.seen) row->put(Sprite::file("UI/MainUI/Info_New.png"), {.at = {-20, 50}, .z = 1});
-    row->put(Sprite::file("UI/Dialog/Mail/Mail_list_Line.png"), {.at = {415, -45}});
-    row->put(Sprite::file("UI/Dialog/Mail/Mail_State.png"), {.at = {650, 20}});
+    if (!mail.seen) row->put(sprite("UI/MainUI/Info_New.png"), {.at = {-20, 50}, .z = 1});
+    row->put(sprite("UI/Dialog/Mail/Mail_list_Line.png"), {.at = {415, -45}});
+    row->put(sprite("UI/Dialog/Mail/Mail_State.png"), {.at = {650, 20}});
 
     const auto [sender, timeLeft] = wordsOf(mail);
     row->put(styledLabel(timeLeft, {.size = 24, .color = white, .outline = brownInk, .outlineWidth = 2}),
              {.at = {650, 20}});
     row->put(styledLabel(sender, {.size = 24, .color = brownInk, .wrap = 440}),
-             {.at = {100, 20}, .anchor = Vec2{0, 0.5f}});
+             {.at = {100, 20}, .anchor = byLeft});
     return row;
 }

@@ -4,13 +4,8 @@
 
 using namespace engine;
 
-Hold BannerPopup::wait() {
-    return std::make_shared<std::pair<Hold, Hold>>(hold(),
-                                                   building() ? building()->hold(Wait::turning) : nullptr);
-}
-
 void BannerPopup::call_URL(Banners::Source source) {
-    loading_ = wait();
+    loading_ = busy();
     banners.load(this, std::move(source),
                  {.listed =
                       [this] {
@@ -27,14 +22,14 @@ void BannerPopup::call_URL(Banners::Source source) {
 
 void BannerPopup::addWideFrame(bool& noMoreShow, std::string field, Tapped exit) {
     window_ = {"UI/Dialog/Event/Event_AD_BG_0.png", {.at = {640, 395}, .z = 2}};
-    put(Sprite::file(window_.placeholder), {.at = window_.placing.at, .z = 1, .scale = 1.02f});
-    put(Sprite::file("UI/Dialog/Event/Event_AD_BG.png"), {.at = {640, 360}, .z = 3});
-    const TextStyle caption{.color = white, .bold = true, .outline = {255, 128, 0}, .outlineWidth = 2};
+    put(sprite(window_.placeholder), {.at = window_.placing.at, .z = 1, .scale = 1.02f});
+    put(sprite("UI/Dialog/Event/Event_AD_BG.png"), {.at = screenMiddle, .z = 3});
+    const TextStyle caption{.color = white, .bold = true, .outline = orangeInk, .outlineWidth = 2};
     addButton(*this, "UI/Dialog/Button_Orange_2_", textLabel("event_exit", caption),
               {.at = {1145, 75}, .z = 11}, std::move(exit));
 
-    put(textLabel("event_today", {.color = brownInk}), {.at = {125, 75}, .anchor = Vec2{0, 0.5f}, .z = 11});
-    auto* mark = put(Sprite::file("Furniture/UI/Button_Enter.png"), {.at = {85, 85}, .z = 11, .scale = 0.6f});
+    put(textLabel("event_today", {.color = brownInk}), {.at = {125, 75}, .anchor = byLeft, .z = 11});
+    auto* mark = put(sprite("Furniture/UI/Button_Enter.png"), {.at = {85, 85}, .z = 11, .scale = 0.6f});
     mark->setVisible(noMoreShow);
     addArea(mark->box(), [mark, &noMoreShow, field = std::move(field)] {
         mark->setVisible(noMoreShow = !noMoreShow);
@@ -48,22 +43,19 @@ void BannerPopup::addSmallFrame(const std::string& title) {
 }
 
 void BannerPopup::addTitled(const std::string& title, Vec2 titleCorner, const char* frame, Vec2 cross) {
-    put(Sprite::file(frame), {.at = {640, 360}, .z = 3});
-    put(Sprite::file(StoreVal::shared()->getSpritelanguage(title)),
-        {.at = titleCorner, .anchor = Vec2{0, 0}, .z = 4});
+    put(sprite(frame), {.at = screenMiddle, .z = 3});
+    put(sprite(inLanguage(title)), {.at = titleCorner, .anchor = byCorner, .z = 4});
     addCross(*this, {.at = cross, .z = 11}, 200, [this] { close(modeBuilding); });
 }
 
 void BannerPopup::call_image(const Frame& picture) {
     if (bannerSprite_) bannerSprite_->remove();
-    bannerSprite_ = put(Sprite::file(window_.placeholder), window_.placing);
+    bannerSprite_ = put(sprite(window_.placeholder), window_.placing);
     if (picture) bannerSprite_->takeTexture(picture);
 }
 
 void BannerPopup::addArea(Rect area, Tapped tapped) {
-    auto* unseen = put(make<Node>(), {.at = area.corner(), .anchor = Vec2{0, 0}});
-    unseen->setSize({area.w, area.h});
-    controls.add({.picture = unseen, .tapped = std::move(tapped)});
+    controls.add({.picture = touchArea(*this, area), .tapped = std::move(tapped)});
 }
 
 void BannerPopup::backPressed() {

@@ -12,8 +12,6 @@ protected:
     virtual void listed() {}
     virtual void nothingListed() { close(modeBuilding); }
     virtual void ready() = 0;
-    // Touches are off and the building's circle turns for as long as someone keeps this.
-    [[nodiscard]] Hold wait();
 
     // The wide frame, with the box "not today" and the orange button below the banner. The box reports to the
     // server under this name.

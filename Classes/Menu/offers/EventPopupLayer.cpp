@@ -54,10 +54,7 @@ void EventPopupLayer::listed() {
 }
 
 void EventPopupLayer::nothingListed() {
-    InfoBox* box = InfoBox::create();
-    box->SetUI_Not_Event();
-    building()->setMode(modeFull);
-    building()->display()->add(box, 999);
+    InfoBox::over(*building(), 999).SetUI_Not_Event();
     close(0);
 }
 
@@ -101,25 +98,22 @@ void EventPopupLayer::offerHalloween(int package) {
                        {.text = textOf("already_bought"), .size = 30, .place = {330, 215}, .cancel = true});
         return;
     }
+    const DialogText question = DialogText::forDiamonds("limited_time_offer", "general_buy_confirm",
+                                                        halloween::purchaseOf(package).price.amount);
     OfferBox::show(*this,
-                   {.title = "limited_time_offer",
-                    .text = textOf("general_use_diamond", {{"@@@ ", ""}, {"@@@", ""}}) + "\n" +
-                            textOf("general_buy_confirm"),
+                   {.title = question.title,
+                    .text = question.text,
                     .place = {340, 260},
-                    .price = halloween::purchaseOf(package).price,
+                    .price = question.price,
                     .cancel = true},
                    [this, package](OfferBox& box) { buyHalloween(package, box); });
 }
 
 void EventPopupLayer::buyHalloween(int package, UpperLayer& box) {
     if (!halloween::purchaseOf(package).refusal())
-        return halloween::buy(package, wait(),
+        return halloween::buy(package, busy(),
                               [asking = Ref<UpperLayer>(&box), deaf = box.hold()] { asking->close(0); });
 
-    InfoBox* lack = InfoBox::create();
-    lack->SetUI_Cash();
-    lack->restoreMode = modeBuilding;
-    building()->display()->add(lack, 99999);
-    building()->setMode(modeFull);
+    InfoBox::showLack(*building(), true, modeBuilding);
     close(0);
 }

@@ -25,11 +25,8 @@ OfferBox::OfferBox(const Content& content, Confirmed confirmed) : mustConfirm_(c
     if (content.price) panel->setPrice(*content.price);
 
     const Vec2 place = content.cancel ? DialogPanel::confirmPlace : panel->middle();
-    controls.add(panel->addConfirm(textOf("general_confirm"), place)).tapped = [this, confirmed] {
-        confirmed ? confirmed(*this) : close(0);
-    };
-    if (content.cancel)
-        controls.add(panel->addCancel(textOf("general_cancel"))).tapped = [this] { close(0); };
+    controls.add(panel->addConfirm([this, confirmed] { confirmed ? confirmed(*this) : close(0); }, place));
+    if (content.cancel) controls.add(panel->addCancel([this] { close(0); }));
 }
 
 void OfferBox::backPressed() {

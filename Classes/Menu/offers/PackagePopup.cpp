@@ -25,12 +25,7 @@ void PackagePopup::ready() {
 }
 
 void PackagePopup::addPrice(const std::string& text, Vec2 place, float size, float outline) {
-    const TextStyle style{.size = size,
-                          .color = white,
-                          .outline = {20, 117, 119},
-                          .outlineWidth = outline,
-                          .align = Align::Middle};
-    put(styledLabel(text, style), {.at = place, .z = 12});
+    put(styledLabel(text, outlined(size, white, {20, 117, 119}, outline).centred()), {.at = place, .z = 12});
 }
 
 void PackagePopup::buy_IAP_infoBox(PackageKind kind, int package, const std::string& question) {

@@ -15,9 +15,9 @@ public:
     };
     PrizePanel(const Prize& prize, const std::string& captionTag);
 
-    // Its one button, for the popup's controls; the picture of it is `button(...).picture`.
+    // Its one button, for the popup's controls.
     Control button(std::function<void()> tapped) const;
 
 private:
-    engine::Sprite* button_;
+    Control button_;
 };

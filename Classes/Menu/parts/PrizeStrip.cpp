@@ -1,7 +1,7 @@
 #include "Classes/Menu/parts/PrizeStrip.h"
 
-#include "Classes/StoreVal.h"
-#include "Classes/ui/widgets/TapPopup.h"
+#include "Classes/ui/widgets/Layout.h"
+#include "Classes/ui/widgets/Style.h"
 #include "engine/scene/ScrollView.h"
 
 using namespace engine;
@@ -10,8 +10,8 @@ static constexpr Size window{600, 150};
 static constexpr float pitch = 140;
 
 PrizeStrip::PrizeStrip(const std::string& titleTag)
-    : Sprite(pictures().file(StoreVal::shared()->getSpritelanguage("Temp/boxopen_BG_2"))) {
-    setPosition(640, 360);
+    : Sprite(pictures().file(inLanguage("Temp/boxopen_BG_2"))) {
+    setPosition(screenMiddle);
     row_ = put(make<ScrollView>(window, nullptr, ScrollView::Axis::Horizontal), {.at = {340, 270}, .z = 5});
     put(textLabel(titleTag, {.size = 20, .color = white}), {.at = {size().w / 2, 436}, .z = 5});
 }

@@ -6,11 +6,9 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/ui/FunctionManager.h"
-#include "Classes/ui/widgets/TapPopup.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 
 using namespace engine;
-
-static constexpr Vec2 left{0, 0.5f};
 
 // A place in a node, by shares of its size.
 static Vec2 within(const Node& node, float x, float y) { return {node.size().w * x, node.size().h * y}; }
@@ -46,10 +44,8 @@ static std::string monthNotice() {
 }
 
 AttendanceLayer::AttendanceLayer() {
-    bgSprite_ =
-        put(make<Sprite>(pictures().file("UI/Attendance/dailybonus_BG.png")), {.at = {640, 360}, .z = 1});
-    bgSprite_->put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Attendance/dailybonus_Title")),
-                   {.at = {640, 647}});
+    bgSprite_ = put(sprite("UI/Attendance/dailybonus_BG.png"), {.at = screenMiddle, .z = 1});
+    bgSprite_->put(sprite(inLanguage("UI/Attendance/dailybonus_Title")), {.at = {640, 647}});
     Control& confirm = addConfirm(*bgSprite_, "UI/Dialog/Button_Green_4_", {1040, 78}, 36);
     confirm.enabled = [this] { return !infoBoxPanel_; };
     confirm.tapped = [this] { close(modeBuilding); };
@@ -58,19 +54,17 @@ AttendanceLayer::AttendanceLayer() {
 }
 
 Control& AttendanceLayer::addConfirm(Node& on, const std::string& name, Vec2 place, float textSize) {
-    auto* button = on.put(make<Sprite>(pictures().file(name + "1.png")), {.at = place, .z = 1});
-    button->put(textLabel("general_confirm", rimmed(textSize, {42, 128, 46})),
-                {.at = within(*button, 0.5f, 0.5f)});
-    return controls.add(
-        {.picture = button, .normal = name + "1.png", .pressed = name + "2.png", .acts = Acts::onRelease});
+    Control& button = controls.add(captionedButton(
+        on, name, textLabel("general_confirm", rimmed(textSize, leafInk)), {.at = place, .z = 1}));
+    button.acts = Acts::onRelease;
+    return button;
 }
 
 void AttendanceLayer::addNotices() {
     constexpr float room = 750;
     const auto write = [this](const std::string& text, Color color, float y) {
-        Label* label =
-            bgSprite_->put(styledLabel(text, {.size = 26, .color = color}), {.at = {150, y}, .anchor = left});
-        label->setScale(std::min(1.f, room / label->size().w));
+        bgSprite_->put(fitted(styledLabel(text, {.size = 26, .color = color}), room),
+                       {.at = {150, y}, .anchor = byLeft});
     };
     write(monthNotice(), brownInk, 96);
     write(textOf("attendance_notice2"), {220, 40, 50}, 58);
@@ -79,8 +73,8 @@ void AttendanceLayer::addNotices() {
 void AttendanceLayer::addCells() {
     for (int day = 1; day <= attendance::calendarCells; ++day) {
         const Vec2 corner{161 + 138 * float((day - 1) % 7), 480 - 116 * float((day - 1) / 7)};
-        bgSprite_->put(make<Sprite>(pictures().file("UI/Attendance/dailybonus_Day.png")),
-                       {.at = corner, .anchor = Vec2{0, 0}, .z = 1, .tag = day});
+        bgSprite_->put(sprite("UI/Attendance/dailybonus_Day.png"),
+                       {.at = corner, .anchor = byCorner, .z = 1, .tag = day});
         bgSprite_->put(styledLabel(std::to_string(day), rimmed(24, {217, 98, 41})),
                        {.at = corner + Vec2{9, 107}, .anchor = Vec2{0, 1}, .z = 2});
     }
@@ -104,13 +98,12 @@ void AttendanceLayer::createItems() {
         if (!cell) continue;
         cell->put(amountLabel(day.giftCount, 30),
                   {.at = within(*cell, 0.92f, 0.07f), .anchor = Vec2{1, 0}, .z = 2});
-        cell->put(dayIcon(day.gift), {.at = within(*cell, 0.5f, 0.5f), .z = 1});
+        cell->put(dayIcon(day.gift), {.at = middleOf(*cell), .z = 1});
     }
     const auto [stamps, due] = attendance::dailyCheck();
     for (int day = 1; day <= stamps; ++day) {
         Node& cell = *bgSprite_->child(day);
-        cell.put(Sprite::file("UI/Attendance/dailybonus_check.png"),
-                 {.at = within(cell, 0.5f, 0.5f), .z = 3});
+        cell.put(sprite("UI/Attendance/dailybonus_check.png"), {.at = middleOf(cell), .z = 3});
     }
     if (due) giveItem(*due);
 }
@@ -120,11 +113,11 @@ void AttendanceLayer::giveItem(const attendance::Day& day) {
     attendance::moveToStorage(prize);
 
     const bool fromBox = day.gift == attendance::randomBox;
-    Sprite& panel = *(infoBoxPanel_ = make<Sprite>(pictures().file("UI/Attendance/Info_BG.png")));
-    put(&panel, {.at = within(*bgSprite_, 0.5f, 0.5f), .z = 15});
+    Sprite& panel = *(infoBoxPanel_ = sprite("UI/Attendance/Info_BG.png"));
+    put(&panel, {.at = middleOf(*bgSprite_), .z = 15});
     panel.put(setRandomBoxTexture(prize), {.at = within(panel, 0.5f, 0.6f), .z = 1});
     panel.put(amountLabel(fromBox ? prize.amount : day.giftCount, 40),
-              {.at = within(panel, 0.52f, 0.52f), .anchor = left, .z = 2});
+              {.at = within(panel, 0.52f, 0.52f), .anchor = byLeft, .z = 2});
     panel.put(textLabel("attendance_notice3", {.color = brownInk}),
               {.at = within(panel, 0.5f, 0.4f), .z = 2});
     Control& ok = addConfirm(panel, "UI/Dialog/Button_Green_2_", within(panel, 0.5f, 0.2f), 30);

@@ -1,6 +1,7 @@
 #include "Classes/Menu/prizes/BoxShow.h"
 
 #include "Classes/Menu/cards/ShowSteps.h"
+#include "Classes/ui/widgets/Layout.h"
 
 using namespace steps;
 using engine::Node, engine::act::Steps;
@@ -84,7 +85,7 @@ void playCalendarBoxOpening(Node& popup, Node& panel) {
         unseen(glow, boxPlace, 12, {bounce(), {wait(18), squash(), hide()}, {wait(18), fade(255, 19)}}),
         flash(13),
     });
-    const Vec2 middle{panel.size().w / 2, panel.size().h / 2};
+    const Vec2 middle = middleOf(panel);
     playShow(panel, {
         sparks("Temp/Randombox_Rare_1.plist", middle, -1),
         {.place = middle, .scale = 0.25f, .z = -1, .tracks = {{hide(), wait(47), show()}, {wait(47), scale(1, 180)}},

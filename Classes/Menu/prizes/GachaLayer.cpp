@@ -1,5 +1,6 @@
 #include "Classes/Menu/prizes/GachaLayer.h"
 
+#include "Classes/Menu/parts/Fanfare.h"
 #include "Classes/Menu/parts/PrizePanel.h"
 #include "Classes/Menu/parts/PrizeStrip.h"
 #include "Classes/Menu/parts/RewardIcon.h"
@@ -8,15 +9,11 @@
 #include "Classes/floors/ShopLayer.h"
 #include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/shows/SceneShow.h"
-#include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 #include "Classes/ui/widgets/InfoBox.h"
-#include "Classes/ui/widgets/Middle.h"
-#include "Classes/ui/widgets/TapPopup.h"
-#include "engine/scene/Particles.h"
+#include "engine/actions/Action.h"
 
 using namespace engine;
-
-static constexpr Vec2 screenMiddle{640, 360};
 
 GachaLayer::GachaLayer(ShopLayer& shop, eGachaType type) : shop_(&shop), gachaType_(type) {}
 
@@ -26,8 +23,7 @@ void GachaLayer::onEnter() {
         close(modeBuilding);
         showNetworkError();
     };
-    const auto arrived = [this, failed, deaf = hold(),
-                          turning = building()->hold(Wait::turning)](const std::string& answer) {
+    const auto arrived = [this, failed, waiting = busy()](const std::string& answer) {
         auto offer = gacha::readOffer(answer);
         if (!offer) return failed();
         offer_ = std::move(*offer);
@@ -49,21 +45,20 @@ void GachaLayer::touchBegan(const Touch& touch) {
     UpperLayer::touchBegan(touch);
 }
 
-void GachaLayer::touchMoved(const Touch& touch) { touchMoved_ |= length(touch.at() - touch.start()) > 30; }
+void GachaLayer::touchMoved(const Touch& touch) { touchMoved_ |= !wasTap(touch); }
 
 // --- The list
 
-static Control stripButton(PrizeStrip& strip, const std::string& name, float x) {
-    return {.picture = strip.put(storeyPicture(name + "1.png"), {.at = {x, PrizeStrip::buttonLine}, .z = 1}),
-            .normal = name + "1.png",
-            .pressed = name + "2.png",
-            .acts = Acts::onRelease};
+static Control stripButton(PrizeStrip& strip, const char* pictures, Label* caption, float x) {
+    Control button = captionedButton(strip, pictures, caption, {.at = {x, PrizeStrip::buttonLine}, .z = 1});
+    button.acts = Acts::onRelease;
+    return button;
 }
 
 static Node* badgeOf(int grade) {
     if (grade != gacha::rare && grade != gacha::limited) return nullptr;
     const bool rare = grade == gacha::rare;
-    Sprite* badge = storeyPicture(rare ? "Temp/Icon_Rare.png" : "Temp/Icon_Bonus.png");
+    Sprite* badge = sprite(rare ? "Temp/Icon_Rare.png" : "Temp/Icon_Bonus.png");
     badge->put(textLabel(rare ? "gacha_rare" : "limited", rimmed(28, rare ? black : Color{155, 1, 4})),
                {.at = middleOf(*badge), .z = 1});
     badge->setRotation(-10);
@@ -75,11 +70,10 @@ void GachaLayer::showItemList() {
     add(strip_ = make<PrizeStrip>("gacha_info"), 5);
     for (const gacha::Prize& prize : offer_.prizes) addPrize(prize);
 
-    Control cancel = stripButton(*strip_, "UI/Dialog/Button_Gray_5_", 490);
-    cancel.picture->put(textLabel("general_cancel", rimmed(30, greyInk)),
-                        {.at = middleOf(*cancel.picture), .z = 10});
-    cancel.tapped = [this] { close(modeBuilding); };
-    controls.add(std::move(cancel));
+    Label* cancel = textLabel("general_cancel", rimmed(30, greyInk));
+    controls.add(stripButton(*strip_, "UI/Dialog/Button_Gray_5_", cancel, 490)).tapped = [this] {
+        close(modeBuilding);
+    };
     addDrawButton();
 }
 
@@ -103,14 +97,14 @@ std::optional<Price> GachaLayer::price() const {
 
 // It is dark, and does nothing, until the price is known.
 void GachaLayer::addDrawButton() {
-    Control draw = stripButton(*strip_, "UI/Dialog/Button_Green_1_", 790);
+    Control draw = stripButton(*strip_, "UI/Dialog/Button_Green_1_", nullptr, 790);
     Node* button = draw.picture;
     const auto [w, h] = button->size();
-    button->put(storeyPicture(gachaType_ == gachaNormal ? "UI/Dialog/Quest/Reward_Icon_Coin.png"
-                                                        : "UI/Dialog/Quest/Reward_Icon_Cash.png"),
-                {.at = {0.1f * w, h / 2}, .anchor = Vec2{0, 0.5f}, .z = 3});
-    Label* caption = button->put(textLabel("random_open", rimmed(30, {42, 128, 46})),
-                                 {.at = {0.9f * w, h / 2}, .anchor = Vec2{1, 0.5f}, .z = 10});
+    button->put(sprite(gachaType_ == gachaNormal ? "UI/Dialog/Quest/Reward_Icon_Coin.png"
+                                                 : "UI/Dialog/Quest/Reward_Icon_Cash.png"),
+                {.at = {0.1f * w, h / 2}, .anchor = byLeft, .z = 3});
+    Label* caption = button->put(textLabel("random_open", rimmed(30, leafInk)),
+                                 {.at = {0.9f * w, h / 2}, .anchor = byRight, .z = 10});
     const auto setPrice = [this, button, caption](float) {
         button->setColor(price() ? white : Color{127, 127, 127});
         if (!price()) return;
@@ -137,22 +131,16 @@ void GachaLayer::startDraw() {
     controls.clear();
     std::exchange(strip_, nullptr)->remove();
     const Purchase draw{.price = *price()};
-    if (draw.refusal()) return refuse(draw.price.diamonds);
+    if (draw.refusal()) {
+        InfoBox::showLack(*building(), draw.price.diamonds, modeBuilding);
+        return close(0);
+    }
     draw.pay();
-    gacha::deliver(offer_.pick, {.owner = this,
-                                 .done = [self = Weak<GachaLayer>(this), deaf = hold(),
-                                          turning = building()->hold(Wait::turning)](const std::string&) {
-                                     if (self && self->inScene()) self->gachaAction();
-                                 }});
-}
-
-void GachaLayer::refuse(bool diamonds) {
-    InfoBox* box = InfoBox::create();
-    diamonds ? box->SetUI_Cash() : box->SetUI_Gold();
-    box->restoreMode = modeBuilding;
-    Building& stage = *building();
-    close(modeFull);
-    stage.display()->add(box, 99999, InfoBox::lackOfGold);
+    gacha::deliver(
+        offer_.pick,
+        {.owner = this, .done = [self = Weak<GachaLayer>(this), waiting = busy()](const std::string&) {
+             if (self && self->inScene()) self->gachaAction();
+         }});
 }
 
 void GachaLayer::gachaAction() {
@@ -162,30 +150,6 @@ void GachaLayer::gachaAction() {
     holder->run(act::sequence({act::delay(5.5f), act::call([this] { rewardItem(); }), act::removeSelf()}));
 }
 
-static void burstOver(Node& panel) {
-    using namespace act;
-    FrameAnimation pang{.seconds = 0.1f};
-    for (int number = 2; number <= 11; ++number)
-        pang.frames.push_back(
-            pictures().file((number < 10 ? "Effect/LevelUp/pang_0" : "Effect/LevelUp/pang_") +
-                            std::to_string(number) + ".png"));
-    const auto sparks = [&](const char* file, int z) {
-        return ShowPart{.place = {panel.size().w / 2, panel.size().h},
-                        .scale = 0.7f,
-                        .z = z,
-                        .tracks = {{delay(14_f), show(), scaleTo(0.5f, 1.4f)}},
-                        .hidden = true,
-                        .node = Particles::file(file)};
-    };
-    playShow(panel, {{.picture = "Effect/LevelUp/pang_01.png",
-                      .place = middleOf(panel),
-                      .z = 1,
-                      .tracks = {{delay(13_f), show(), frames(pang), fadeOut(0.5f)}},
-                      .hidden = true},
-                     sparks("Effect/LevelUp/particle_1.plist", -1),
-                     sparks("Effect/LevelUp/particle_2.plist", -2)});
-}
-
 void GachaLayer::rewardItem() {
     const Reward& won = offer_.pick.reward;
     auto* panel = make<PrizePanel>(PrizePanel::Prize{rewardIcon(won), "x" + std::to_string(won.amount)},
@@ -193,7 +157,5 @@ void GachaLayer::rewardItem() {
     add(panel, 15);
     controls.add(panel->button([this] { close(modeBuilding); }));
     panel->setScale(15);
-    panel->run(act::sequence({act::scaleTo(1_f, 0.2f), ease::backOut(act::scaleTo(10_f, 1.125f)),
-                              ease::backOut(act::scaleTo(3_f, 1))}));
-    burstOver(*panel);
+    playFanfare(*panel);
 }

@@ -26,7 +26,6 @@ private:
     void popupItemDetail(const gacha::Prize& prize);
 
     void startDraw();
-    void refuse(bool diamonds);
     void gachaAction();
     void rewardItem();
 

@@ -2,12 +2,13 @@
 
 #include "Classes/Menu/parts/RewardIcon.h"
 #include "Classes/data/records/ItemDataManager.h"
-#include "Classes/ui/widgets/TapPopup.h"
+#include "Classes/ui/widgets/Layout.h"
+#include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
 
 static void addValue(Node& frame, const char* icon, int value, float x) {
-    frame.put(Sprite::file(icon), {.at = {x, 105}, .z = 2, .scale = 1.2f});
+    frame.put(sprite(icon), {.at = {x, 105}, .z = 2, .scale = 1.2f});
     frame.put(styledLabel("+" + std::to_string(value),
                           {.size = 20, .color = white, .outline = brownInk, .outlineWidth = 2}),
               {.at = {x + 40, 105}, .z = 2});
@@ -15,8 +16,8 @@ static void addValue(Node& frame, const char* icon, int value, float x) {
 
 PrizeDetail::PrizeDetail(const gacha::Prize& prize) {
     const Reward& reward = prize.reward;
-    Node& frame = *put(make<Sprite>(pictures().file("Gacha/Frame_Item_info.png")), {.at = {640, 360}});
-    controls.add({.picture = put(Sprite::file("UI/Dialog/Button_End.png"), {.at = {880, 530}, .z = 10}),
+    Node& frame = *put(sprite("Gacha/Frame_Item_info.png"), {.at = screenMiddle});
+    controls.add({.picture = put(sprite("UI/Dialog/Button_End.png"), {.at = {880, 530}, .z = 10}),
                   .tapped = [this] { close(); },
                   .acts = Acts::onRelease});
 
@@ -28,7 +29,7 @@ PrizeDetail::PrizeDetail(const gacha::Prize& prize) {
     description->setAlign(Align::Middle, VAlign::Middle);
     frame.put(description, {.at = {333, 140}, .z = 1});
     frame.put(styledLabel("x" + std::to_string(reward.amount), rimmed(27, brownInk)),
-              {.at = {187, 53}, .anchor = Vec2{1, 0.5f}, .z = 1});
+              {.at = {187, 53}, .anchor = byRight, .z = 1});
 
     const ItemData* item =
         reward.type == giftItem ? ItemDataManager::shared()->getItemData_All(reward.content) : nullptr;

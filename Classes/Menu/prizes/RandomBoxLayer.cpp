@@ -8,14 +8,9 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Draw.h"
-#include "Classes/ui/widgets/Middle.h"
-#include "Classes/ui/widgets/TapPopup.h"
-
-#include <cmath>
+#include "Classes/ui/widgets/CaptionedButton.h"
 
 using namespace engine;
-
-static constexpr Color leafInk{42, 128, 46};
 
 static std::string openPicture(bool any, bool pressed) {
     return std::string(any ? "UI/Dialog/Button_Green_8_" : "UI/Dialog/Button_Gray_7_") +
@@ -23,20 +18,20 @@ static std::string openPicture(bool any, bool pressed) {
 }
 
 RandomBoxLayer::RandomBoxLayer() : boxes_(randomBox::unopened()) {
-    Node* panel = put(StoreVal::make_UIMain({400, 430}), {.at = {640, 360}, .z = 1});
+    Node* panel = put(StoreVal::make_UIMain({400, 430}), {.at = screenMiddle, .z = 1});
     panel->put(textLabel("random_randombox", {.size = 32, .color = white, .wrap = 200}),
                {.at = {140, 395}, .z = 1});
-    Node* frame = panel->put(Sprite::file("Temp/Frame_Item_View.png"), {.at = {200, 235}, .z = 1});
-    frame->put(Sprite::file("UI/Attendance/dailybonus_randombox.png"),
+    Node* frame = panel->put(sprite("Temp/Frame_Item_View.png"), {.at = {200, 235}, .z = 1});
+    frame->put(sprite("UI/Attendance/dailybonus_randombox.png"),
                {.at = middleOf(*frame), .z = 1, .scale = 1.5f});
     countLabel_ = frame->put(
         styledLabel("",
                     {.size = 50, .color = {57, 44, 63}, .bold = true, .outline = white, .outlineWidth = 3}),
-        {.at = {150, 60}, .anchor = Vec2{0, 0.5f}, .z = 2});
+        {.at = {150, 60}, .anchor = byLeft, .z = 2});
 
     const auto button = [&](const std::string& picture, Vec2 place, int z,
                             std::function<void()> tapped) -> Control& {
-        return controls.add({.picture = panel->put(Sprite::file(picture), {.at = place, .z = z}),
+        return controls.add({.picture = panel->put(sprite(picture), {.at = place, .z = z}),
                              .tapped = std::move(tapped),
                              .enabled = [this] { return !cover_; }});
     };
@@ -51,8 +46,7 @@ RandomBoxLayer::RandomBoxLayer() : boxes_(randomBox::unopened()) {
 }
 
 void RandomBoxLayer::touchEnded(const Touch& touch) {
-    const Vec2 way = touch.at() - touch.start();
-    if (std::hypot(way.x, way.y) <= 30) controls.ended(touch);
+    if (wasTap(touch)) controls.ended(touch);
     controls.cancelled();
 }
 
@@ -64,7 +58,7 @@ void RandomBoxLayer::showCount() {
 
 Node* RandomBoxLayer::cover() {
     cover_ = put(make<Node>(), {.at = {}, .z = 10});
-    cover_->add(make<ColorLayer>(Color{0, 0, 0, 100}, Size{1300, 800}));
+    cover_->add(makeShade());
     return cover_;
 }
 
@@ -76,10 +70,9 @@ void RandomBoxLayer::showItemList() {
     for (const randomBox::Prize& prize : randomBox::prizes)
         strip->append(rewardIcon(prize.word), prize.amount);
 
-    const std::string normal = "UI/Dialog/Button_Green_1_1.png";
-    Sprite* confirm = strip->put(Sprite::file(normal), {.at = {640, PrizeStrip::buttonLine}, .z = 1});
-    confirm->put(textLabel("general_confirm", rimmed(32, leafInk)), {.at = middleOf(*confirm), .z = 10});
-    controls.add({confirm, normal, "UI/Dialog/Button_Green_1_2.png", [this] { uncover(); }});
+    controls.add(captionedButton(*strip, "UI/Dialog/Button_Green_1_",
+                                 textLabel("general_confirm", rimmed(32, leafInk)),
+                                 {.at = {640, PrizeStrip::buttonLine}, .z = 1}, [this] { uncover(); }));
 }
 
 void RandomBoxLayer::createItem() {

@@ -8,7 +8,6 @@
 #include "Classes/data/quests/QuestLife.h"
 #include "Classes/platform/Platform.h"
 #include "Classes/ui/widgets/ClippedList.h"
-#include "Classes/ui/widgets/Fitted.h"
 #include "Classes/ui/widgets/TabBar.h"
 
 using namespace engine;

@@ -5,7 +5,6 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestData.h"
 #include "Classes/data/rules/Reward.h"
-#include "Classes/ui/widgets/Fitted.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Log.h"
 

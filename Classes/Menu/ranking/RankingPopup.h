@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Classes/ui/widgets/Fitted.h"
 #include "Classes/ui/widgets/TapPopup.h"
 
 class Spinner;
@@ -9,14 +8,9 @@ namespace ranking {
 
 inline constexpr engine::Color plumInk{73, 45, 58}, levelInk{65, 37, 51}, levelRim{253, 239, 218};
 inline constexpr engine::Color greenRim{42, 128, 46};
-inline constexpr engine::Vec2 screenMiddle{640, 360}, byLeft{0, 0.5f}, byRight{1, 0.5f};
 
 constexpr TextStyle plain(float size, engine::Color color = engine::white, bool bold = false) {
     return {.size = size, .color = color, .bold = bold};
-}
-constexpr TextStyle outlined(float size, engine::Color color, engine::Color rim, float width,
-                             bool bold = false) {
-    return {.size = size, .color = color, .bold = bold, .outline = rim, .outlineWidth = width};
 }
 
 // In whole seconds of the game clock.

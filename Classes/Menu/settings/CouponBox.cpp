@@ -8,8 +8,7 @@
 
 using namespace engine;
 
-static constexpr Vec2 middle{640, 350}, leftEnd{0, 0.5f};
-static constexpr Color shade{0, 0, 0, 100};
+static constexpr Vec2 middle{640, 350};
 static constexpr TextStyle titleStyle{.size = 30, .color = white, .bold = true};
 
 static const char* messageFor(std::string_view answer) {
@@ -29,15 +28,12 @@ static Label* caption(const char* tag, Color outline, bool bold = true) {
 }
 
 CouponBox::CouponBox(std::function<void()> cancelled) {
-    add(make<ColorLayer>(shade));
-    put(Sprite::file("UI/Dialog/Option/Frame_Coupon.png"), {.at = middle});
-    put(textLabel("coupon_title", titleStyle), {.at = {250, 500}, .anchor = leftEnd});
+    add(makeShade());
+    put(sprite("UI/Dialog/Option/Frame_Coupon.png"), {.at = middle});
+    put(textLabel("coupon_title", titleStyle), {.at = {250, 500}, .anchor = byLeft});
     put(textLabel("coupon_num_insert", {.size = 30, .color = brownInk}), {.at = {640, 430}});
 
-    auto* clear = make<NineSlice>(pictures().file("UI/clear.png"), Rect{10, 10, 10, 10});
-    couponEditBox_ = put(make<TextBox>(Size{700, 50}, clear), {.at = middle});
-    couponEditBox_->setFont(StoreVal::shared()->selected_font_A, 24);
-    couponEditBox_->setTextColor(black);
+    couponEditBox_ = put(typingField({700, 50}), {.at = middle});
     couponEditBox_->setLimit(40);
 
     for (const Control& button :
@@ -63,9 +59,9 @@ void CouponBox::call_Coupon() {
 }
 
 void CouponBox::showResult(const char* message) {
-    result_ = put(make<ColorLayer>(shade), {.z = 300});
-    Sprite* panel = result_->put(Sprite::file("UI/Attendance/Info_BG.png"), {.at = middle});
-    panel->put(textLabel("general_confirm", titleStyle), {.at = {40, 350}, .anchor = leftEnd});
+    result_ = put(makeShade(), {.z = 300});
+    Sprite* panel = result_->put(sprite("UI/Attendance/Info_BG.png"), {.at = middle});
+    panel->put(textLabel("general_confirm", titleStyle), {.at = {40, 350}, .anchor = byLeft});
     const TextStyle style{
         .size = 30, .color = brownInk, .wrap = panel->size().w - 100, .align = Align::Middle};
     result_->put(textLabel(message, style), {.at = {640, 380}});

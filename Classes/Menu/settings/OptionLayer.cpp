@@ -5,8 +5,8 @@
 #include "Classes/Menu/settings/FacebookUpkeep.h"
 #include "Classes/Menu/settings/OptionPages.h"
 #include "Classes/Menu/settings/Options.h"
-#include "Classes/StoreVal.h"
 #include "Classes/ui/Restart.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 #include "Classes/ui/widgets/TabBar.h"
 
 using namespace engine;
@@ -19,16 +19,10 @@ static constexpr struct {
 
 OptionLayer::OptionLayer() {
     add(make<FacebookUpkeep>());
-    put(Sprite::file("UI/Dialog/Option/Frame_Option_1.png"), {.at = {640, 350}, .z = 3});
-    put(Sprite::file("UI/Dialog/Option/Frame_Option_2.png"), {.at = {640, 350}, .z = 5});
-    put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/Option/Option_Title")),
-        {.at = {260, 596.5f}, .anchor = Vec2{0, 0.5f}, .z = 6});
-    controls.add({.picture = put(Sprite::file("UI/Dialog/Button_End.png"), {.at = {1035, 615}, .z = 6}),
-                  .tapped = [this] { leave(modeBuilding); },
-                  .look =
-                      [](Node& cross, bool pressed) {
-                          cross.setColor(pressed ? Color{200, 200, 200} : white);
-                      }});
+    put(sprite("UI/Dialog/Option/Frame_Option_1.png"), {.at = {640, 350}, .z = 3});
+    put(sprite("UI/Dialog/Option/Frame_Option_2.png"), {.at = {640, 350}, .z = 5});
+    put(sprite(inLanguage("UI/Dialog/Option/Option_Title")), {.at = {260, 596.5f}, .anchor = byLeft, .z = 6});
+    controls.add(closingCross(*this, {.at = {1035, 615}, .z = 6}, [this] { leave(modeBuilding); }));
 
     std::vector<TabBar::Tab> tabs;
     for (const auto& page : pages) tabs.push_back({page.caption});

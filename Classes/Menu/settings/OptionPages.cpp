@@ -13,8 +13,6 @@ using namespace engine;
 
 namespace {
 
-constexpr Vec2 leftEnd{0, 0.5f};
-
 ConfirmBox* ask(Node& frame, const char* question, std::function<void()> yes,
                 std::function<void()> no = nullptr) {
     return ConfirmBox::ask(&frame, {.title = "general_confirm", .text = question}, std::move(yes),
@@ -44,11 +42,9 @@ public:
         };
         float x = 170;
         for (const auto& [caption, tapped] : buttons)
-            controls.add(captionedButton(
-                *this, "UI/Dialog/Button_Blue_5_",
-                textLabel(caption,
-                          {.size = 26, .color = white, .outline = {51, 126, 126}, .outlineWidth = 3}),
-                {.at = {x += 187.5f, 176}}, tapped));
+            controls.add(captionedButton(*this, "UI/Dialog/Button_Blue_5_",
+                                         textLabel(caption, rimmed(26, tealInk)), {.at = {x += 187.5f, 176}},
+                                         tapped));
         controls.add(captionedButton(
             *this, "UI/Dialog/Button_Gray_3_",
             textLabel("setting_leave_game",
@@ -60,7 +56,7 @@ public:
 private:
     void addSlider(options::Volume which, const char* title, float y) {
         put(textLabel(title, {.size = 30, .color = brownInk, .bold = true}),
-            {.at = {405, y}, .anchor = leftEnd});
+            {.at = {405, y}, .anchor = byLeft});
         sliders_.push_back(put(make<VolumeSlider>(which), {.at = {620, y}}));
     }
 
@@ -105,7 +101,7 @@ public:
     void show(bool on, bool pressed = false) {
         on_ = on;
         setFile(std::string(on ? look_.on : look_.off) + (pressed ? "2.png" : "1.png"));
-        caption_->setOutline(on ? Color{255, 128, 0} : greyInk, pressed ? 3 : look_.outlineWidth);
+        caption_->setOutline(on ? orangeInk : greyInk, pressed ? 3 : look_.outlineWidth);
     }
     Control control(std::function<void()> tapped) {
         return {.picture = this, .tapped = std::move(tapped), .look = [this](Node&, bool pressed) {
@@ -138,9 +134,8 @@ public:
         constexpr Switch::Look look{"UI/Dialog/Button_Orange_3_", "UI/Dialog/Button_Gray_2_", 2, 0};
         for (const Alert& alert : alerts) {
             put(textLabel(alert.title, {.size = 30, .color = {65, 48, 72}}),
-                {.at = {395, alert.y}, .anchor = leftEnd});
-            put(Sprite::file("UI/Dialog/Option/Option_line.png"),
-                {.at = {385, alert.y - 30}, .anchor = leftEnd});
+                {.at = {395, alert.y}, .anchor = byLeft});
+            put(sprite("UI/Dialog/Option/Option_line.png"), {.at = {385, alert.y - 30}, .anchor = byLeft});
             Switch* button = put(make<Switch>(look, styledLabel("", {.size = 30})), {.at = {835, alert.y}});
             show(alert, *button);
             controls.add(button->control([&alert, button] {

@@ -1,6 +1,7 @@
 #include "Classes/Menu/settings/VolumeSlider.h"
 
 #include "Classes/ui/widgets/Controls.h"
+#include "Classes/ui/widgets/Layout.h"
 
 using namespace engine;
 
@@ -8,11 +9,11 @@ static constexpr float track = 239;
 static const std::string folder = "UI/Dialog/Option/";
 
 VolumeSlider::VolumeSlider(options::Volume which) : which_(which), percent_(options::volume(which)) {
-    constexpr Placing fromLeft{.anchor = Vec2{0, 0.5f}};
-    put(Sprite::file(folder + "Frame_Bottom.png"), fromLeft);
-    bar_ = put(Sprite::file(folder + "Frame_ColorBar.png"), fromLeft);
-    put(Sprite::file(folder + "Frame_Top.png"), fromLeft);
-    knob_ = put(Sprite::file(folder + "Button_Sound_1.png"), {});
+    constexpr Placing fromLeft{.anchor = byLeft};
+    put(sprite(folder + "Frame_Bottom.png"), fromLeft);
+    bar_ = put(sprite(folder + "Frame_ColorBar.png"), fromLeft);
+    put(sprite(folder + "Frame_Top.png"), fromLeft);
+    knob_ = put(sprite(folder + "Button_Sound_1.png"), {});
     showAt(track * float(std::clamp(percent_, 0, 100)) / 100);
 }
 

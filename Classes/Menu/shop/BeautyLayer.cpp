@@ -9,13 +9,13 @@
 #include "Classes/floors/ShopLayer.h"
 #include "Classes/ui/widgets/ClippedList.h"
 #include "Classes/ui/widgets/InfoBox.h"
+#include "Classes/ui/widgets/PriceTag.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr Color darkInk{45, 19, 27}, buttonGreen{42, 128, 46};
-constexpr Vec2 leftMiddle{0, 0.5f}, rightMiddle{1, 0.5f};
+constexpr Color ink{45, 19, 27};
 
 struct Page {
     const char *title, *caption;
@@ -38,20 +38,20 @@ const Page& pageOf(Treatment treatment) {
 
 Sprite* ticketIcon(int kind) {
     static constexpr const char* names[] = {"Hair_N", "Hair_P", "Tanning_N", "Tanning_P"};
-    return storeyPicture(std::string("UI/Dialog/Mail/Icon_") + names[kind] + ".png");
+    return sprite(std::string("UI/Dialog/Mail/Icon_") + names[kind] + ".png");
 }
 
 Sprite* tileOf(beauty::Color color) {
-    Sprite* tile = storeyPicture("UI/Dialog/Beauty/Hairshop_ItemTab.png");
-    tile->put(styledLabel(std::to_string(color.price().amount), {.size = 25, .color = darkInk}),
-              {.at = {142, 29.5f}, .anchor = rightMiddle, .z = 10});
-    tile->put(storeyPicture(color.premium() ? "UI/Dialog/UnderGroundingShop/Icon_Cash.png"
-                                            : "UI/Dialog/UnderGroundingShop/Icon_Coin.png"),
+    Sprite* tile = sprite("UI/Dialog/Beauty/Hairshop_ItemTab.png");
+    tile->put(styledLabel(std::to_string(color.price().amount), {.size = 25, .color = ink}),
+              {.at = {142, 29.5f}, .anchor = byRight, .z = 10});
+    tile->put(sprite(color.premium() ? "UI/Dialog/UnderGroundingShop/Icon_Cash.png"
+                                     : "UI/Dialog/UnderGroundingShop/Icon_Coin.png"),
               {.at = {28, 29.5f}, .scale = 0.7f});
     tile->put(ticketIcon(beauty::ticketKind(color.treatment, color.premium())),
               {.at = {55, 131.5f}, .z = 11, .scale = 0.6f});
-    tile->put(storeyPicture(color.swatch()), {.at = {85, 101.5f}});
-    tile->put(styledLabel(color.name(), {.size = 25, .color = darkInk, .outline = white, .outlineWidth = 3}),
+    tile->put(sprite(color.swatch()), {.at = {85, 101.5f}});
+    tile->put(styledLabel(color.name(), {.size = 25, .color = ink, .outline = white, .outlineWidth = 3}),
               {.at = {85, 173.5f}});
     return tile;
 }
@@ -63,13 +63,12 @@ public:
         add(panel);
         panel->setTitle(textOf(title))->setX(45);
         panel->setText(textOf(text, {{"@@@", color.name()}}), {340, yes ? 245.0f : 215.0f})
-            ->setTextColor(darkInk);
+            ->setTextColor(ink);
         addButton(*this, "UI/Dialog/Button_Gray_5_", textLabel("general_cancel", rimmed(32, {51, 47, 38})),
                   {.at = {yes ? 520.0f : 640.0f, 235}, .z = 2}, [this] { close(); });
         if (yes)
-            addButton(*this, "UI/Dialog/Button_Green_1_",
-                      textLabel("general_confirm", rimmed(32, buttonGreen)), {.at = {760, 235}, .z = 2},
-                      std::move(yes));
+            addButton(*this, "UI/Dialog/Button_Green_1_", textLabel("general_confirm", rimmed(32, leafInk)),
+                      {.at = {760, 235}, .z = 2}, std::move(yes));
     }
 
     DialogPanel* const panel = make<DialogPanel>();
@@ -81,11 +80,10 @@ public:
 
 BeautyLayer::BeautyLayer(ShopLayer& shop, Treatment treatment) : shop_(&shop), treatment_(treatment) {
     const Page& page = pageOf(treatment);
-    put(storeyPicture("UI/Dialog/Beauty/BeautyShop_BG_1.png"), {.at = {640, 360}});
-    put(storeyPicture(StoreVal::shared()->getSpritelanguage(page.title)),
-        {.at = {135, 605}, .anchor = leftMiddle});
+    put(sprite("UI/Dialog/Beauty/BeautyShop_BG_1.png"), {.at = screenMiddle});
+    put(sprite(inLanguage(page.title)), {.at = {135, 605}, .anchor = byLeft});
     addCross(*this, {.at = {1159, 615}, .z = 6}, 127, [this] { exitBeautyLayer(); });
-    addButton(*this, "UI/Dialog/Button_Green_1_", textLabel(page.caption, rimmed(32, buttonGreen)),
+    addButton(*this, "UI/Dialog/Button_Green_1_", textLabel(page.caption, rimmed(32, leafInk)),
               {.at = {265, 140}, .z = 10}, [this] { askToPay(); });
     getAvatar();
     addTickets(false, 175);
@@ -95,7 +93,7 @@ BeautyLayer::BeautyLayer(ShopLayer& shop, Treatment treatment) : shop_(&shop), t
 
 void BeautyLayer::getAvatar() {
     avatar_ = put(dressedFigure(playerLook(), 0.8f), {.at = {265, 248}, .z = 3});
-    put(styledLabel(StoreVal::shared()->nickname, rimmed(32, darkInk, true)), {.at = {267, 500}, .z = 3});
+    put(styledLabel(StoreVal::shared()->nickname, rimmed(32, ink, true)), {.at = {267, 500}, .z = 3});
 }
 
 void BeautyLayer::addTickets(bool premium, float x) {
@@ -103,7 +101,7 @@ void BeautyLayer::addTickets(bool premium, float x) {
               count = StoreVal::shared()->mi_beauty_ticket[kind];
     put(ticketIcon(kind), {.at = {x, 223}, .z = 4, .scale = 0.4f});
     put(styledLabel(count > 99 ? ":99+" : ":" + std::to_string(count), rimmed(32, black)),
-        {.at = {x + 25, 223}, .anchor = leftMiddle, .z = 4});
+        {.at = {x + 25, 223}, .anchor = byLeft, .z = 4});
 }
 
 // The list fills column by column; normal colours make the upper row, premium ones the lower.
@@ -147,14 +145,7 @@ void BeautyLayer::info_Box() {
     const Page& page = pageOf(treatment_);
     auto* box = make<ColorBox>(page.boxTitle, page.question, *selectedColor_, [this] { payWithMoney(); });
     add(box, 10);
-    const Price price = selectedColor_->price();
-    Sprite* frame = box->panel->put(storeyPicture("UI/Dialog/Confirm/Frame_Money.png"), {.at = {330, 165}});
-    const auto [w, h] = frame->size();
-    frame->put(
-        storeyPicture(price.diamonds ? "UI/Dialog/Confirm/Icon_Cash.png" : "UI/Dialog/Confirm/Icon_Coin.png"),
-        {.at = {0, h / 2}, .anchor = leftMiddle});
-    frame->put(styledLabel(std::to_string(price.amount), {.size = 28}),
-               {.at = {w - 19.5f, h / 2 - 1}, .anchor = rightMiddle});
+    box->panel->put(priceTag(selectedColor_->price(), {-19.5f, -1}), {.at = {330, 165}});
 }
 
 // Who keeps the ticket is asked for the money instead.
@@ -167,8 +158,7 @@ void BeautyLayer::info_Box_fromGift(int ticket) {
     box->closed = [this] { info_Box(); };
     add(box, 10);
     box->panel->put(ticketIcon(ticket), {.at = {320, 170}, .z = 1, .scale = 0.75f});
-    box->panel->put(styledLabel("x1", rimmed(32, darkInk)),
-                    {.at = {390, 160}, .anchor = rightMiddle, .z = 3});
+    box->panel->put(styledLabel("x1", rimmed(32, ink)), {.at = {390, 160}, .anchor = byRight, .z = 3});
 }
 
 void BeautyLayer::payWithMoney() {
@@ -178,11 +168,7 @@ void BeautyLayer::payWithMoney() {
         return treatment.pay();
     }
     Building* stage = building();
-    InfoBox* notice = InfoBox::create();
-    treatment.price.diamonds ? notice->SetUI_Cash() : notice->SetUI_Gold();
-    notice->closed = [stage] { stage->setMode(modePopup); };
-    stage->display()->add(notice, 99999, InfoBox::lackOfGold);
-    stage->setMode(modeFull);
+    InfoBox::showLack(*stage, treatment.price.diamonds, 0).closed = [stage] { stage->setMode(modePopup); };
 }
 
 // The show gives the building its mode back.

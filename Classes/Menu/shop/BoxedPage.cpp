@@ -11,17 +11,12 @@ DialogPanel* BoxedPage::openInfoBox(const char* title, const std::string& text, 
     add(infoBox_ = make<DialogPanel>(), 200);
     infoBox_->setTitle(textOf(title));
     infoBox_->setText(text);
-    const auto answer = [this](Control button, std::function<void()> then) {
-        button.tapped = [this, then = std::move(then)] {
-            BoxedPage::closeBox();
-            if (then) then();
-        };
-        answers_.add(std::move(button));
+    const auto confirmed = [this, yes] {
+        BoxedPage::closeBox();
+        if (yes) yes();
     };
-    answer(
-        infoBox_->addConfirm(textOf("general_confirm"), yes ? DialogPanel::confirmPlace : infoBox_->middle()),
-        yes);
-    if (yes) answer(infoBox_->addCancel(textOf("general_cancel")), nullptr);
+    answers_.add(infoBox_->addConfirm(confirmed, yes ? DialogPanel::confirmPlace : infoBox_->middle()));
+    if (yes) answers_.add(infoBox_->addCancel([this] { BoxedPage::closeBox(); }));
     return infoBox_;
 }
 
@@ -40,7 +35,7 @@ void BoxedPage::touchBegan(const Touch& touch) {
 }
 
 void BoxedPage::touchEnded(const Touch& touch) {
-    if (clicks_ == Clicks::onRelease && !touch.byWheel()) sounds::play(sounds::click);
+    if (clicks_ == Clicks::onRelease) sounds::play(sounds::click);
     if (infoBox_)
         answers_.ended(touch);
     else if (!controls.ended(touch))

@@ -34,7 +34,8 @@ CataloguePage::CataloguePage(ShopFrame& shop, Manner manner)
 void CataloguePage::open(std::optional<int> tab, const std::string& search) {
     ItemDataManager::shared()->sortInvenItem();
     categories_ = categories();
-    addStoreySelector();
+    floorLabel_ = addStoreySelector(
+        *this, controls, [this](int by) { stepStorey(by); }, [this] { return takesPicks(); });
     addTabs();
     addRow();
     if (tab && std::ranges::count(categories_, *tab, &Category::tab)) {
@@ -63,18 +64,6 @@ bool CataloguePage::takesPicks() const { return !sellBox_ && !building()->gate()
 
 // --- What stays
 
-void CataloguePage::addStoreySelector() {
-    put(Sprite::frame("Frame_FloorNumber.png"), {.at = {500, 685}});
-    floorLabel_ = put(styledLabel("", {.size = 32, .color = white, .bold = true}), {.at = {500, 685}});
-    const auto arrow = [this](const char* picture, float x, int by) {
-        controls.add(addArrow(*this, picture, {x, 685}, [this, by] { stepStorey(by); })).enabled = [this] {
-            return takesPicks();
-        };
-    };
-    arrow("Arrow_Up_", 620, 1);
-    arrow("Arrow_Down_", 380, -1);
-}
-
 void CataloguePage::addTabs() {
     std::vector<TabBar::Tab> faces;
     for (const Category& category : categories_) faces.push_back(category.face);
@@ -85,10 +74,9 @@ void CataloguePage::addTabs() {
 
 void CataloguePage::addRow() {
     add(row_ = make<ClippedList>(tileRow), 3);
-    Sprite* strip =
-        put(make<Sprite>(pictures().file("Temp/Frame_Lock_info.png")), {.at = {640, 435}, .z = 4});
+    Sprite* strip = put(sprite("Temp/Frame_Lock_info.png"), {.at = {640, 435}, .z = 4});
     roomLabel_ = strip->put(styledLabel("", {.size = 33, .color = white, .outlineWidth = 3}),
-                            {.at = {strip->size().w / 2, strip->size().h / 2}});
+                            {.at = middleOf(*strip)});
     noticeLabel_ = put(styledLabel("", {.size = 32, .color = {83, 51, 63}}), {.at = {615, 300.95f}, .z = 5});
 }
 
@@ -152,8 +140,9 @@ ItemTile* CataloguePage::makeTile(const StackedItem& stack) {
         if (!frame.inventory()) return buy(stack.item);
         detailBox_ ? removeDetail() : viewInvenDetail(*tile, stack);
     };
-    tiles.add(
-        {.picture = tile, .tapped = tapped, .tapLimit = 30, .enabled = [this] { return takesPicks(); }});
+    tiles.add({.picture = tile, .tapped = tapped, .tapLimit = tapLimit, .enabled = [this] {
+                   return takesPicks();
+               }});
     return tile;
 }
 
@@ -168,7 +157,7 @@ int CataloguePage::standsLike(const ItemData& stand) const {
 
 void CataloguePage::findItem_tag(const std::string& tag) {
     findItemTag_ = tag;
-    add(finding_ = make<ColorLayer>(Color{0, 0, 0, 100}, Size{1300, 800}), 3000);
+    add(finding_ = makeShade(), 3000);
     finding_->put(
         textLabel("item_finding", {.size = 24, .color = white, .outline = brownInk, .outlineWidth = 2}),
         {.at = {640, 490}});

@@ -65,7 +65,6 @@ protected:
     void touchEnded(const engine::Touch& touch) override;
 
 private:
-    void addStoreySelector();
     void addTabs();
     void addRow();
     GameFloor* storey() const; // none for an empty one

@@ -12,7 +12,6 @@
 #include "Classes/floors/growth/NewStoreys.h"
 #include "Classes/floors/growth/Offers.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
-#include "Classes/ui/widgets/Fitted.h"
 #include "Classes/ui/widgets/TabBar.h"
 #include "engine/system/Log.h"
 
@@ -38,15 +37,9 @@ public:
                                                        : "MainStore_ItemTab_Gold_2.png")),
           middle_(size().w / 2) {
         put(Sprite::frame(icon), {.at = {middle_, size().h / 2}});
-        put(styledLabel(title, {.size = 28,
-                                .color = brownInk,
-                                .outline = white,
-                                .outlineWidth = 3,
-                                .wrap = 215,
-                                .align = Align::Middle}),
-            {.at = {middle_, 330}});
+        put(styledLabel(title, brownText(28).centred(215)), {.at = {middle_, 330}});
         put(styledLabel(std::to_string(offer.price.amount), {.color = brownInk}),
-            {.at = {middle_ + 90, 40}, .anchor = Vec2{1, 0.5f}});
+            {.at = {middle_ + 90, 40}, .anchor = byRight});
     }
 
     void markUnderWay(const std::string& text) {
@@ -59,7 +52,7 @@ public:
         cover("Floor/ExtendFloor/Frame_Lock_Extend.png");
         write(first, {middle_ + 24, 220}, 28);
         if (attraction)
-            put(Sprite::file("UI/Dialog/Signboard/Icon_Fascination.png"), {.at = {40, 160}, .scale = 1.8f});
+            put(sprite("UI/Dialog/Signboard/Icon_Fascination.png"), {.at = {40, 160}, .scale = 1.8f});
         else
             put(Sprite::frame("Icon_Extend.png"), {.at = {44, 160}, .scale = 0.35f});
         write(attraction ? std::to_string(attraction) + " " + textOf("general_over") : "MAX",
@@ -70,16 +63,11 @@ private:
     void cover(const char* plate) {
         if (Sprite* veil = put(Sprite::frame("MainStore_ItemTab_Non.png"), {.at = {middle_, size().h / 2}}))
             veil->setOpacity(127);
-        put(Sprite::file(plate), {.at = {middle_, 200}});
+        put(sprite(plate), {.at = {middle_, 200}});
     }
 
     void write(const std::string& text, Vec2 place, float letters) {
-        Label* label =
-            put(styledLabel(
-                    text,
-                    {.size = letters, .color = brownInk, .bold = true, .outline = white, .outlineWidth = 3}),
-                {.at = place});
-        fitted(label, 156);
+        put(fitted(styledLabel(text, brownText(letters, true)), 156), {.at = place});
     }
 
     const float middle_;
@@ -101,10 +89,7 @@ void ExtendFloor::open(std::optional<int> tab, const std::string&) {
                     },
                     190),
                 {.at = {98, 535}, .z = 2});
-    put(Sprite::frame("Frame_FloorNumber.png"), {.at = {500, 685}});
-    floorNumberLabel = put(styledLabel("", {.size = 32, .color = white, .bold = true}), {.at = {500, 685}});
-    controls.add(addArrow(*this, "Arrow_Up_", {620, 685}, [this] { stepStorey(1); }));
-    controls.add(addArrow(*this, "Arrow_Down_", {380, 685}, [this] { stepStorey(-1); }));
+    floorNumberLabel = addStoreySelector(*this, controls, [this](int by) { stepStorey(by); });
     noticeLabel =
         put(styledLabel("", {.size = 32, .color = {83, 51, 63}, .align = Align::Middle}), {.at = {665, 290}});
     add(row_ = make<ClippedList>(ClippedList::Layout{.window = {25, 90, 1230, 400},
@@ -169,11 +154,7 @@ void ExtendFloor::createAdd() {
 }
 
 void ExtendFloor::addTile(Node* tile, const Offer& offer) {
-    Control control;
-    control.picture = row_->append(tile);
-    control.tapped = [this, offer] { pick(offer); };
-    control.tapLimit = 15;
-    tiles.add(std::move(control));
+    tiles.add({.picture = row_->append(tile), .tapped = [this, offer] { pick(offer); }, .tapLimit = 15});
 }
 
 // --- Buying

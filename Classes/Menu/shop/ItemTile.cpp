@@ -6,12 +6,11 @@
 #include "Classes/data/design/Foods.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Purchase.h"
-#include "Classes/ui/widgets/Fitted.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
 
-constexpr Vec2 leftEdge{0, 0.5f};
 constexpr int markZ = 31;
 
 // All stands of a line share a picture of their own here, but for the coffee machines.
@@ -25,13 +24,7 @@ static Node* pictureOf(const ItemData& item) {
 ItemTile::ItemTile(const ItemData& item, const char* face) : Sprite(pictures().frame(face)) {
     setName(item.tag);
     put(pictureOf(item), {.at = {116, 188}, .z = 3});
-    put(styledLabel(item.nick, {.size = 24,
-                                .color = brownInk,
-                                .outline = white,
-                                .outlineWidth = 2,
-                                .wrap = 215,
-                                .align = Align::Middle}),
-        {.at = {117.5f, 330}, .z = 6});
+    put(styledLabel(item.nick, outlined(24, brownInk, white, 2).centred(215)), {.at = {117.5f, 330}, .z = 6});
     addWorth("Icon_Fascination.png", 50, 70, item.attraction);
     addWorth("Icon_Purchasing_power.png", 141, 165, item.spending);
 }
@@ -56,37 +49,32 @@ ItemTile* ItemTile::offer(const ItemData& item) {
 
 void ItemTile::addWorth(const char* icon, float iconX, float x, int value) {
     put(Sprite::frame(icon), {.at = {iconX, 120}, .z = 4, .scale = 1.5f});
-    put(styledLabel("+" + std::to_string(value),
-                    {.size = 20, .color = brownInk, .outline = white, .outlineWidth = 3}),
-        {.at = {x, 117}, .anchor = leftEdge, .z = 6});
+    put(styledLabel("+" + std::to_string(value), brownText(20)), {.at = {x, 117}, .anchor = byLeft, .z = 6});
 }
 
 Label* ItemTile::addAmount(const std::string& text) {
-    return put(styledLabel(text, {.color = brownInk}), {.at = {205, 40}, .anchor = Vec2{1, 0.5f}, .z = 4});
+    return put(styledLabel(text, {.color = brownInk}), {.at = {205, 40}, .anchor = byRight, .z = 4});
 }
 
 void ItemTile::addPlate(const std::string& text, float y, Color letters, Color outline) {
-    Sprite* plate =
-        put(make<Sprite>(pictures().file("Temp/Frame_Count.png")), {.at = {size().w / 2, y}, .z = markZ});
+    Sprite* plate = put(sprite("Temp/Frame_Count.png"), {.at = {size().w / 2, y}, .z = markZ});
     plate->put(styledLabel(text, {.size = 26, .color = letters, .outline = outline, .outlineWidth = 2.6f}),
-               {.at = {plate->size().w / 2, plate->size().h / 2}});
+               {.at = middleOf(*plate)});
 }
 
 void ItemTile::addLock(const std::string& text) {
     const auto [w, h] = size();
     put(Sprite::file("Floor/ExtendFloor/Frame_Lock.png"), {.at = {w / 2, h / 2 + 70}, .z = markZ});
-    Label* label = put(
-        styledLabel(text, {.size = 24, .color = brownInk, .bold = true, .outline = white, .outlineWidth = 2}),
+    put(fitted(styledLabel(text, outlined(24, brownInk, white, 2, true)), 150),
         {.at = {w / 2 + 22.5f, 247}, .z = markZ + 1});
-    fitted(label, 150);
 }
 
 void ItemTile::addSale(const ItemData& item) {
     addAmount(std::to_string(item.sell_base))->setTextColor({255, 74, 46});
-    put(Sprite::file("Icon_SaleArrow.png"), {.at = {68.5f, 41.5f}, .anchor = leftEdge, .z = markZ});
+    put(Sprite::file("Icon_SaleArrow.png"), {.at = {68.5f, 41.5f}, .anchor = byLeft, .z = markZ});
     const int listed = listPriceOf(item).amount;
     if (listed < 1) return;
-    const Placing old{.at = {55, 78}, .anchor = leftEdge, .z = 4};
+    const Placing old{.at = {55, 78}, .anchor = byLeft, .z = 4};
     const float width = put(styledLabel(std::to_string(listed), {.color = brownInk}), old)->size().w;
     if (Sprite* bar = put(Sprite::file("Icon_SaleBar.png"), old)) bar->setScaleX(width / bar->size().w);
     addPlate(catalogue::saleText(item), size().h / 2 + 65, brownInk, white);
@@ -102,14 +90,13 @@ void ItemTile::markPlaced(int count) {
 
 Control addItemButton(Node& parent, const std::string& picture, const char* caption, Color outline,
                       Vec2 place, std::function<void()> tapped) {
-    Sprite* button = parent.put(make<Sprite>(pictures().file(picture + "1.png")), {.at = place});
+    Sprite* button = parent.put(sprite(picture + "1.png"), {.at = place});
     // They stand no further apart than this.
     button->setSize({std::min(button->size().w, 200.0f), button->size().h});
-    button->put(textLabel(caption, {.size = 40, .color = white, .outline = outline, .outlineWidth = 3}),
-                {.at = {button->size().w / 2, button->size().h / 2}});
+    button->put(textLabel(caption, rimmed(40, outline)), {.at = middleOf(*button)});
     return {.picture = button,
             .tapped = std::move(tapped),
-            .tapLimit = 30,
+            .tapLimit = tapLimit,
             .look = [button, picture](Node&, bool pressed) {
                 button->takeTexture(pictures().file(picture + (pressed ? "2.png" : "1.png")));
             }};
@@ -119,8 +106,17 @@ Control addArrow(Node& parent, const std::string& frame, Vec2 place, std::functi
     Sprite* arrow = parent.put(make<Sprite>(pictures().frame(frame + "1.png")), {.at = place});
     return {.picture = arrow,
             .tapped = std::move(tapped),
-            .tapLimit = 30,
+            .tapLimit = tapLimit,
             .look = [arrow, frame](Node&, bool pressed) {
                 arrow->setFrame(frame + (pressed ? "2.png" : "1.png"));
             }};
+}
+
+Label* addStoreySelector(Node& page, Controls& controls, std::function<void(int)> step,
+                         std::function<bool()> enabled) {
+    constexpr Vec2 place{500, 685}, reach{120, 0};
+    page.put(Sprite::frame("Frame_FloorNumber.png"), {.at = place});
+    controls.add(addArrow(page, "Arrow_Up_", place + reach, [step] { step(1); })).enabled = enabled;
+    controls.add(addArrow(page, "Arrow_Down_", place - reach, [step] { step(-1); })).enabled = enabled;
+    return page.put(styledLabel("", {.size = 32, .color = white, .bold = true}), {.at = place});
 }

@@ -40,4 +40,6 @@ Control addItemButton(engine::Node& parent, const std::string& picture, const ch
 // One without a caption, whose pictures are frames.
 Control addArrow(engine::Node& parent, const std::string& frame, engine::Vec2 place,
                  std::function<void()> tapped);
-inline constexpr engine::Color orangeInk{255, 128, 0};
+// The storey's number between two arrows, at the top of a page. Gives the number's label.
+engine::Label* addStoreySelector(engine::Node& page, Controls& controls, std::function<void(int by)> step,
+                                 std::function<bool()> enabled = nullptr);

@@ -2,6 +2,7 @@
 
 #include "Classes/Menu/shop/ItemTile.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "Classes/ui/widgets/TabBar.h"
 
@@ -25,14 +26,11 @@ constexpr KindLook looks[] = {
 };
 
 void addBonus(Node& icon, int bonus) {
-    Sprite* badge = icon.put(make<Sprite>(pictures().file("Temp/Icon_Bonus.png")), {.at = {22, 115}});
+    Sprite* badge = icon.put(sprite("Temp/Icon_Bonus.png"), {.at = {22, 115}});
     const auto line = [badge](const std::string& text, float size, float y) {
         badge
-            ->put(
-                styledLabel(
-                    text,
-                    {.size = size, .color = white, .bold = true, .outline = {144, 0, 6}, .outlineWidth = 3}),
-                {.at = {badge->size().w / 2, badge->size().h / 2 + y}})
+            ->put(styledLabel(text, rimmed(size, {144, 0, 6}, true)),
+                  {.at = {badge->size().w / 2, badge->size().h / 2 + y}})
             ->setRotation(-15);
     };
     line("BONUS", 22, 13);
@@ -58,19 +56,14 @@ Sprite* makeProduct(Kind kind, int row) {
     if (!exchange::isOffered(kind, row)) icon->setColor({127, 127, 127});
 
     const bool gold = kind == exchange::gold;
-    Label* amount = slot->put(styledLabel(amountText(kind, row), {.size = gold ? 30.0f : 32.0f,
-                                                                  .color = brownInk,
-                                                                  .bold = !gold,
-                                                                  .outline = white,
-                                                                  .outlineWidth = 3}),
-                              {.at = {116, 328}});
-    amount->setScale(std::min(1.0f, 215 / amount->size().w));
+    slot->put(fitted(styledLabel(amountText(kind, row), brownText(gold ? 30 : 32, !gold)), 215),
+              {.at = {116, 328}});
 
     const bool realMoney = kind == exchange::diamondPack;
     if (!realMoney) slot->put(Sprite::frame("Icon_Cash.png"), {.at = {40, 42.5f}});
     slot->put(styledLabel(realMoney ? textOf("diamond_price_and_" + number) : std::to_string(product.price),
                           {.size = 32, .color = brownInk}),
-              {.at = {205, 40}, .anchor = Vec2{1, 0.5f}});
+              {.at = {205, 40}, .anchor = byRight});
     return slot;
 }
 

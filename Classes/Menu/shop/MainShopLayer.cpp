@@ -19,7 +19,6 @@ using namespace engine;
 // While one of these actions runs, the player can't make another such change.
 enum { changingPage = 1, changingMode };
 constexpr float changeSeconds = 0.2f;
-constexpr Vec2 middle{640, 360}, leftEdge{0, 0.5f};
 constexpr float topLine = 685;
 
 MainShopLayer::MainShopLayer(Building& building, screen::Shop opening)
@@ -27,12 +26,12 @@ MainShopLayer::MainShopLayer(Building& building, screen::Shop opening)
       shown_(opening_.page) {
     setName("MainShopLayer");
     floorNum = std::max(1, opening_.floor ? opening_.floor : building.storeys().inView());
-    put(Sprite::file("UI/Dialog/MainShop/Store_BG_1.png"), {.at = middle});
-    put(Sprite::file("Furniture/UI/BG_0.png"), {.at = middle});
-    title_ = put(make<Sprite>(), {.at = {10, topLine}, .anchor = leftEdge, .z = 6});
-    pageGround_ = put(make<Sprite>(), {.at = middle, .z = 6});
-    put(make<MoneyBar>(MoneyBar::gold, 22.5f), {.at = {665, topLine}, .anchor = leftEdge, .z = 5});
-    put(make<MoneyBar>(MoneyBar::diamonds, 22.5f), {.at = {875, topLine}, .anchor = leftEdge, .z = 5});
+    put(sprite("UI/Dialog/MainShop/Store_BG_1.png"), {.at = screenMiddle});
+    put(sprite("Furniture/UI/BG_0.png"), {.at = screenMiddle});
+    title_ = put(make<Sprite>(), {.at = {10, topLine}, .anchor = byLeft, .z = 6});
+    pageGround_ = put(make<Sprite>(), {.at = screenMiddle, .z = 6});
+    put(make<MoneyBar>(MoneyBar::gold, 22.5f), {.at = {665, topLine}, .anchor = byLeft, .z = 5});
+    put(make<MoneyBar>(MoneyBar::diamonds, 22.5f), {.at = {875, topLine}, .anchor = byLeft, .z = 5});
     addButtons();
     showMode(opening_.inventory);
 }
@@ -58,22 +57,18 @@ void MainShopLayer::fetchPlayer() {
 // --- Its own parts
 
 void MainShopLayer::addButtons() {
-    const auto button = [this](const std::string& picture, float x, std::function<void()> tapped) {
-        Sprite* sprite = put(make<Sprite>(pictures().file(picture + "1.png")), {.at = {x, topLine}, .z = 6});
-        controls.add({sprite, picture + "1.png", picture + "2.png", std::move(tapped)});
-        return sprite;
+    const auto button = [this](const char* pictures, Label* caption, float x, std::function<void()> tapped) {
+        return controls.add(captionedButton(*this, pictures, caption, {.at = {x, topLine}, .z = 6}, tapped))
+            .picture;
     };
-    button("UI/Dialog/Button_End_", 1240, [this] { exitMainShop(); });
-    switchButton_ = button("UI/Dialog/Button_Blue_1_", 1120, [this] { changeInvenShop(); });
-    const auto [w, h] = switchButton_->size();
-    switchLabel_ = switchButton_->put(
-        styledLabel("", {.size = 28, .color = white, .outline = {51, 126, 126}, .outlineWidth = 3}),
-        {.at = {w / 2, h / 2}});
+    button("UI/Dialog/Button_End_", nullptr, 1240, [this] { exitMainShop(); });
+    switchLabel_ = styledLabel("", rimmed(28, tealInk));
+    switchButton_ = button("UI/Dialog/Button_Blue_1_", switchLabel_, 1120, [this] { changeInvenShop(); });
 }
 
 void MainShopLayer::showMode(bool inventory) {
     inventory_ = inventory;
-    title_->setFrame(StoreVal::shared()->getSpritelanguage(inventory ? "Title_Inventory" : "Title_Store"));
+    title_->setFrame(inLanguage(inventory ? "Title_Inventory" : "Title_Store"));
     switchLabel_->setText(textOf(inventory ? "menu_store" : "menu_inventory"));
 
     std::vector<TabBar::Tab> tabs;
@@ -95,21 +90,20 @@ void MainShopLayer::changeLayer(ShopPageId id, std::optional<int> tab, const std
     shown_ = id;
     tabs_->show(int(row - rows.begin()));
     const std::string ground = row->background;
-    pageGround_->setFile(ground.ends_with(".png") ? ground : StoreVal::shared()->getSpritelanguage(ground));
+    pageGround_->setFile(ground.ends_with(".png") ? ground : inLanguage(ground));
 
     if (page_) page_->remove();
-    page_ = row->make ? row->make(*this) : nullptr;
+    page_ = row->make(*this);
     // The second half of a double tap is not meant for the new page either.
-    const Hold settling = page_ ? page_->hold() : nullptr;
+    const Hold settling = page_->hold();
     stopAction(changingPage);
     run(act::sequence({act::delay(changeSeconds), act::call([settling] {})}), changingPage);
-    if (!page_) return;
     add(page_, 10);
     page_->open(tab, search);
 }
 
 void MainShopLayer::changeInvenShop() {
-    if (acting(changingMode) || (page_ && !page_->maySwitch())) return;
+    if (acting(changingMode)) return;
     run(act::delay(changeSeconds), changingMode);
     showMode(!inventory_);
     changeLayer(ShopPageId::interior);
@@ -117,9 +111,8 @@ void MainShopLayer::changeInvenShop() {
 
 void MainShopLayer::cash_gold_Check(Lack lack) {
     const bool gold = lack == Lack::Gold;
-    const std::string text = textOf(gold ? "general_lack_gold" : "general_lack_diamond", {{"_", "\n"}});
     ConfirmBox::ask(
-        this, {.title = gold ? "general_no_gold" : "general_no_diamond", .text = text},
+        this, DialogText::lackOf(!gold),
         [this, gold] { changeLayer(ShopPageId::charge, gold ? screen::Shop::gold : screen::Shop::diamonds); },
         [this] { changeLayer(shown_); });
 }
@@ -138,7 +131,7 @@ void MainShopLayer::touchBegan(const Touch& touch) {
 }
 
 void MainShopLayer::backPressed() {
-    if (!buttonsHeld_.expired() || (page_ && page_->closeBox())) return;
+    if (!buttonsHeld_.expired() || page_->closeBox()) return;
     if (!opening_.guided && !building_.guide()) exitMainShop();
 }
 

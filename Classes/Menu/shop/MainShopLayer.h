@@ -16,7 +16,7 @@ public:
     // Builds the page anew, also the one that is shown. One that only the store has leaves the inventory.
     void changeLayer(ShopPageId id, std::optional<int> tab = {}, const std::string& search = {});
     void changeInvenShop();
-    ShopPage* page() const { return page_; } // or none
+    ShopPage* page() const { return page_; }
     // Without a sound, and whoever is waiting.
     void exitTutoShop();
 
@@ -47,7 +47,8 @@ private:
     ShopPageId shown_;
     std::weak_ptr<void> buttonsHeld_;
 
-    engine::Sprite *title_ = nullptr, *switchButton_ = nullptr, *pageGround_ = nullptr;
+    engine::Node* switchButton_ = nullptr;
+    engine::Sprite *title_ = nullptr, *pageGround_ = nullptr;
     engine::Label* switchLabel_ = nullptr;
     TabBar* tabs_ = nullptr;
     ShopPage* page_ = nullptr;

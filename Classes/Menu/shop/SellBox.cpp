@@ -3,20 +3,19 @@
 #include "Classes/Menu/parts/ItemIcon.h"
 #include "Classes/Menu/shop/ItemTile.h"
 #include "Classes/data/rules/Purchase.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
 
 SellBox::SellBox(Controls& controls, const ItemData& definition, int owned, std::function<void(int)> answered)
     : definition_(definition), sellCountMax_(owned) {
-    Sprite* panel = put(make<Sprite>(pictures().file("Frame_Sell.png")), {.at = {650, 350}});
-    panel->put(
-        textLabel("general_sell", {.size = 40, .color = white, .outline = {194, 29, 26}, .outlineWidth = 3}),
-        {.at = {15, panel->size().h - 35}, .anchor = Vec2{0, 0.5f}});
+    Sprite* panel = put(sprite("Frame_Sell.png"), {.at = {650, 350}});
+    panel->put(textLabel("general_sell", rimmed(40, {194, 29, 26})),
+               {.at = {15, panel->size().h - 35}, .anchor = byLeft});
     put(itemIcon(definition), {.at = {522.5f, 370}});
     countLabel_ = put(styledLabel("", {.size = 34, .color = white}), {.at = {760, 400}});
-    priceLabel_ =
-        put(styledLabel("", {.size = 34, .color = white}), {.at = {840, 328}, .anchor = Vec2{1, 0.5f}});
+    priceLabel_ = put(styledLabel("", {.size = 34, .color = white}), {.at = {840, 328}, .anchor = byRight});
 
     controls.add(addItemButton(*this, "UI/Dialog/Button_Orange_1_", "general_sell", orangeInk, {760, 240},
                                [this, answered] { answered(sellCount_); }));

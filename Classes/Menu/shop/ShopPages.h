@@ -9,7 +9,7 @@ struct ShopPageRow {
     ShopPageId id;
     const char* caption;
     const char* background; // one without an ending has words in it, and so a file for each language
-    ShopPage* (*make)(ShopFrame&) = nullptr;
+    ShopPage* (*make)(ShopFrame&);
 };
 
 // From left to right.

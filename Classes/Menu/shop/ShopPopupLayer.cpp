@@ -5,7 +5,8 @@
 #include "Classes/avatar/Person.h"
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/data/records/ItemDataManager.h"
-#include "Classes/ui/widgets/Style.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
+#include "Classes/ui/widgets/PriceTag.h"
 
 using namespace engine;
 
@@ -32,7 +33,7 @@ ShopPopupLayer::ShopPopupLayer(Person& shopper, int spotIndex, const ItemData& i
     shopper.rootNode()->setScaleX(-storeyScale);
     shopper.setPosition(275 * float(spotIndex) + 405, 20);
 
-    Sprite* panel = put(make<Sprite>(pictures().file("Furniture/UI/Frame_Itemadd.png")), {.at = {640, 360}});
+    Sprite* panel = put(sprite("Furniture/UI/Frame_Itemadd.png"), {.at = screenMiddle});
     const auto kind = clothingOf(item.tag);
     if (kind) {
         Person* preview = panel->put(dressedFigure(shopper.look()), {.at = {125, 90}, .scale = 0.8f});
@@ -43,14 +44,10 @@ ShopPopupLayer::ShopPopupLayer(Person& shopper, int spotIndex, const ItemData& i
     } else {
         panel->put(itemIcon(item, 0.8f), {.at = {125, 155}});
     }
-    const auto label = [](const std::string& text, float size) {
-        return styledLabel(text, {.size = size, .color = white, .outline = brownInk, .outlineWidth = 3});
-    };
-    panel->put(label(item.nick, 32), {.at = {205, 285}});
-    panel->put(label(std::to_string(price.amount), 28), {.at = {190, 55}, .anchor = Vec2{1, 0.5f}});
-    panel->put(
-        Sprite::file(price.diamonds ? "UI/Dialog/Confirm/Icon_Cash.png" : "UI/Dialog/Confirm/Icon_Coin.png"),
-        {.at = {55, 55}, .z = 7});
+    panel->put(styledLabel(item.nick, rimmed(32, brownInk)), {.at = {205, 285}});
+    panel->put(styledLabel(std::to_string(price.amount), rimmed(28, brownInk)),
+               {.at = {190, 55}, .anchor = byRight});
+    panel->put(currencyIcon(price), {.at = {55, 55}, .z = 7});
 
     const bool owned = kind && ItemDataManager::shared()->getItemData_Inven(item.tag);
     addButton("UI/Dialog/Button_Green_4_", owned ? "card_own" : "beauty_buy", greenInk, 370,
@@ -61,12 +58,8 @@ ShopPopupLayer::ShopPopupLayer(Person& shopper, int spotIndex, const ItemData& i
 
 void ShopPopupLayer::addButton(const std::string& picture, const char* caption, Color outline, float y,
                                std::function<void()> tapped) {
-    Sprite* button = put(make<Sprite>(pictures().file(picture + "1.png")), {.at = {735, y}});
-    button->put(textLabel(caption, {.size = 32, .color = white, .outline = outline, .outlineWidth = 3}),
-                {.at = {button->size().w / 2, button->size().h / 2}});
-    controls.add({.picture = button,
-                  .normal = picture + "1.png",
-                  .pressed = picture + "2.png",
-                  .tapped = std::move(tapped),
-                  .tapLimit = 10});
+    controls
+        .add(captionedButton(*this, picture, textLabel(caption, rimmed(32, outline)), {.at = {735, y}},
+                             std::move(tapped)))
+        .tapLimit = 10;
 }

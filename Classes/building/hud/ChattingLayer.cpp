@@ -5,8 +5,7 @@
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Chat.h"
-#include "Classes/ui/widgets/Middle.h"
-#include "Classes/ui/widgets/Style.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/TextBox.h"
 
@@ -44,12 +43,9 @@ ChattingLayer::ChattingLayer() : shownPort_(StoreVal::shared()->chatServer.port)
         put(make<Sprite>(pictures().file("UI/Dialog/Chatting/Chat_BG_1.png")), {.at = {640, 360}, .z = 1});
     ServerSenderManager::shared()->getChatSrvStatus(); // for the next time that it opens
 
-    constexpr const char* cross = "UI/Dialog/Button_End_1.png";
     const Vec2 corner{panel->size().w - 60, panel->size().h - 54};
-    controls.add({.picture = panel->put(make<Sprite>(pictures().file(cross)), {.at = corner, .z = 2}),
-                  .normal = cross,
-                  .pressed = "UI/Dialog/Button_End_2.png",
-                  .tapped = [this] { close(modeBuilding); }});
+    controls.add(captionedButton(*panel, "UI/Dialog/Button_End_", nullptr, {.at = corner, .z = 2},
+                                 [this] { close(modeBuilding); }));
     addLineArea();
     addEditBox();
     initChannelList();
@@ -119,7 +115,7 @@ void ChattingLayer::addChannelRow(int index) {
     Label* label =
         styledLabel(textOf("chat_channel") + std::to_string(index + 1) + "(" + textOf(loads[state].tag) + ")",
                     {.size = 26, .color = white});
-    row->put(label, {.at = middleOf(*row), .scale = std::min(1.0f, (width - 12) / label->size().w)});
+    row->put(fitted(label, width - 12), {.at = middleOf(*row)});
 }
 
 // --- Lines

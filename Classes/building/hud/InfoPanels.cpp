@@ -2,7 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
-#include "Classes/ui/widgets/Middle.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;

@@ -3,6 +3,7 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/FriendData.h"
 #include "Classes/data/rules/Profile.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/system/Device.h"
 
@@ -44,10 +45,7 @@ StatusCorner::StatusCorner(Node& display, const std::string& ownerId, bool own) 
 
 // A long line is made smaller, or it would run into the level.
 void StatusCorner::putLine(Label* line, float y, int z) {
-    constexpr float room = 120;
-    display_.put(
-        line,
-        {.at = {110, y}, .anchor = Vec2{0, 0.5f}, .z = z, .scale = room / std::max(room, line->size().w)});
+    display_.put(fitted(line, 120), {.at = {110, y}, .anchor = byLeft, .z = z});
 }
 
 void StatusCorner::showLevel(int level) {

@@ -2,6 +2,7 @@
 
 #include "Classes/data/rules/Price.h"
 #include "Classes/ui/UpperLayer.h"
+#include "Classes/ui/widgets/Style.h"
 
 struct ItemData;
 
@@ -25,7 +26,7 @@ protected:
 private:
     void buildNotice(const Content& content);
     void buildCard(const Content& content);
-    void addButton(const std::string& picture, engine::Vec2 place, engine::Node* caption,
+    void addButton(const std::string& picture, engine::Vec2 place, engine::Label* caption,
                    std::function<void()> action);
     void answer(const std::function<void()>& action);
 

@@ -2,7 +2,7 @@
 
 #include "Classes/floors/Floor.h"
 #include "Classes/floors/furniture/Furniture.h"
-#include "Classes/ui/widgets/Middle.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/scene/Particles.h"
 

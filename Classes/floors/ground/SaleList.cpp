@@ -34,19 +34,12 @@ void SaleList::getUniqueIdOfItem(const ItemData& bought) {
     ItemDataManager::shared()->sortInvenItem();
 }
 
-static InfoBox& openBox(Building& building) {
-    InfoBox* box = InfoBox::create();
-    building.display()->add(box, 10);
-    building.setMode(modeFull);
-    return *box;
-}
-
 void SaleList::call_resultInfoBox(Building& building, const ItemData& item, engine::Node* picture) {
-    openBox(building).SetUI_MyShopResult(item, picture);
+    InfoBox::over(building, 10).SetUI_MyShopResult(item, picture);
 }
 
 void SaleList::call_resultInfoBox_Overlap(Building& building, bool diamonds) {
-    openBox(building).SetUI_MyShopResult_Overlap(diamonds);
+    InfoBox::over(building, 10).SetUI_MyShopResult_Overlap(diamonds);
 }
 
 void SaleList::setrefreshnum(int count) {

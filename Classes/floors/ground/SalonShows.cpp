@@ -6,7 +6,7 @@
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/floors/ground/Boutique.h"
 #include "Classes/ui/shows/Timeline.h"
-#include "Classes/ui/widgets/Middle.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/scene/Particles.h"
 
 #include <algorithm>

@@ -62,12 +62,10 @@ bool Stands::tap(const std::string& uuid, Vec2 place) {
 }
 
 void Stands::showDisplayNotice() {
-    InfoBox* box = InfoBox::create();
-    box->setFloor(shop_.getLevel());
-    box->SetUI_display();
-    box->restoreMode = modeBuilding;
-    shop_.building()->display()->add(box, 10);
-    shop_.building()->setMode(modeFull);
+    InfoBox& box = InfoBox::over(*shop_.building(), 10);
+    box.setFloor(shop_.getLevel());
+    box.SetUI_display();
+    box.restoreMode = modeBuilding;
 }
 
 void Stands::thankHelper(const std::string& uuid) {

@@ -5,7 +5,7 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/minigames/cooking/Shows.h"
 #include "Classes/ui/shows/Timeline.h"
-#include "Classes/ui/widgets/Style.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 #include "engine/scene/Particles.h"
 
 using namespace engine;
@@ -16,7 +16,6 @@ namespace {
 
 constexpr Color shade{0, 0, 0, 180};
 constexpr Vec2 leftEnd{0, 0.5f}, rightEnd{1, 0.5f};
-constexpr TextStyle outlined{.size = 28, .color = white, .outline = brownInk, .outlineWidth = 3};
 constexpr int onFrame = 32;
 
 struct ButtonLook {
@@ -28,15 +27,10 @@ constexpr ButtonLook orange{"UI/Dialog/Button_Orange_1_", {255, 128, 0}},
 
 Control putButton(Node& on, const ButtonLook& look, const char* caption, Vec2 at,
                   std::function<void()> tapped, Acts acts = Acts::onRelease) {
-    const std::string stem = look.picture;
-    Sprite* button = putPicture(on, stem + "1.png", {.at = at, .z = onFrame});
-    button->put(textLabel(caption, {.size = 40, .color = white, .outline = look.outline, .outlineWidth = 3}),
-                {.at = {button->size().w / 2, button->size().h / 2}});
-    return {.picture = button,
-            .normal = stem + "1.png",
-            .pressed = stem + "2.png",
-            .tapped = std::move(tapped),
-            .acts = acts};
+    Control button = captionedButton(on, look.picture, textLabel(caption, rimmed(40, look.outline)),
+                                     {.at = at, .z = onFrame}, std::move(tapped));
+    button.acts = acts;
+    return button;
 }
 
 } // namespace
@@ -100,9 +94,9 @@ void ResultBoard::putFigures(const Round& round) {
     write(std::to_string(round.customersServed), figure, {835, 302});
     write(std::to_string(round.bestCombo), figure, {935, 302});
     write(std::to_string(result_.base) + style_.experienceUnit, figure, {885, 203});
-    write(StoreVal::shared()->kakaoId, outlined, {985, 520}, rightEnd);
+    write(StoreVal::shared()->kakaoId, rimmed(28, brownInk), {985, 520}, rightEnd);
     if (!result_.eventIcon) return;
-    write("x" + std::to_string(result_.eventPoints), outlined, {929.5f, 445}, leftEnd);
+    write("x" + std::to_string(result_.eventPoints), rimmed(28, brownInk), {929.5f, 445}, leftEnd);
     putPicture(*frame_, result_.eventIcon, {.at = {895, 455}, .z = onFrame, .scale = 0.55f});
 }
 

@@ -70,9 +70,8 @@ Node* FriendRanking::row(int position) const {
                              {.at = {35, y}});
     if (own) number->setTextColor({255, 0, 0});
     const auto write = [&](const std::string& text, float size, float height) {
-        Label* label = row->put(styledLabel(text, {.size = size, .color = brownInk, .bold = true}),
-                                {.at = {x, height}, .anchor = Vec2{0, 0.5f}});
-        if (const float room = x - 10; label->size().w > room) label->setScale(room / label->size().w);
+        row->put(fitted(styledLabel(text, {.size = size, .color = brownInk, .bold = true}), x - 10),
+                 {.at = {x, height}, .anchor = byLeft});
     };
     write(std::to_string(score), 25, y - 17);
     write(userId, 28, y + 13);

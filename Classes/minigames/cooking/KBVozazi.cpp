@@ -1,7 +1,7 @@
 #include "Classes/minigames/cooking/KBVozazi.h"
 
 #include "Classes/data/player/Sounds.h"
-#include "Classes/ui/widgets/Middle.h"
+#include "Classes/ui/widgets/Layout.h"
 
 using namespace engine;
 

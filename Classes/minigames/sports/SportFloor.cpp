@@ -254,11 +254,9 @@ void SportFloor::alertAlreadyPlaying() const {
 bool SportFloor::beginOwnersGame(std::function<void(Vec2)> press) {
     Building& house = *building();
     if (StoreVal::shared()->ticket < 1) {
-        InfoBox* box = InfoBox::create();
-        box->SetUI();
-        box->restoreMode = modeBuilding;
-        house.display()->add(box, 10);
-        house.setMode(modeFull);
+        InfoBox& box = InfoBox::over(house, 10);
+        box.SetUI();
+        box.restoreMode = modeBuilding;
         return false;
     }
     house.storeys().bringIntoView(getLevel(), 2 / 3.0f, -400);

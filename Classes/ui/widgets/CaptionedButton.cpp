@@ -2,14 +2,21 @@
 
 using namespace engine;
 
-Control captionedButton(Node& on, const std::string& name, Node* caption, const Placing& placing,
+Control captionedButton(Node& on, const std::string& name, Label* caption, const Placing& placing,
                         std::function<void()> tapped) {
     constexpr float margin = 6;
-    Sprite* button = on.put(make<Sprite>(pictures().file(name + "1.png")), placing);
-    const auto [w, h] = button->size();
-    button->put(caption, {.at = {w / 2, h / 2}, .z = 1});
-    if (const float room = w - 2 * margin; caption && room > 0 && caption->size().w > room)
-        caption->setScale(room / caption->size().w);
+    Sprite* button = on.put(sprite(name + "1.png"), placing);
+    if (caption)
+        button->put(fitted(caption, button->size().w - 2 * margin), {.at = middleOf(*button), .z = 1});
     return {
         .picture = button, .normal = name + "1.png", .pressed = name + "2.png", .tapped = std::move(tapped)};
+}
+
+Control closingCross(Node& on, const Placing& placing, std::function<void()> tapped, uint8_t grey) {
+    const auto darken = [grey](Node& cross, bool pressed) {
+        cross.setColor(pressed ? Color{grey, grey, grey} : white);
+    };
+    return {.picture = on.put(sprite("UI/Dialog/Button_End.png"), placing),
+            .tapped = std::move(tapped),
+            .look = darken};
 }

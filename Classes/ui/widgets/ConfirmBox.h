@@ -4,14 +4,14 @@
 
 #include "Classes/data/rules/Price.h"
 #include "Classes/ui/UpperLayer.h"
-#include "Classes/ui/widgets/Style.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 
 #include <functional>
 #include <optional>
 #include <string>
 
 // The panel with its title, text and buttons, at the usual places. Popups that lay out a box of their own on
-// the same panel build on it. All texts are ready to be read.
+// the same panel build on it. Title and text are ready to be read.
 class DialogPanel : public engine::Sprite {
 public:
     static constexpr engine::Vec2 confirmPlace{445, 80}, cancelPlace{215, 80};
@@ -21,15 +21,13 @@ public:
     engine::Label* setTitle(const std::string& text);
     engine::Label* setText(const std::string& text, engine::Vec2 place = {340, 215});
     void setPrice(const Price& price);
-    // They return what the popup adds to its controls.
-    Control addConfirm(const std::string& caption, engine::Vec2 place = confirmPlace);
-    Control addCancel(const std::string& caption, engine::Vec2 place = cancelPlace);
+    // They return what the popup adds to its controls. A caption is a tag, or else shown as it is.
+    Control addConfirm(std::function<void()> tapped, engine::Vec2 place = confirmPlace,
+                       const std::string& caption = "general_confirm");
+    Control addCancel(std::function<void()> tapped, engine::Vec2 place = cancelPlace,
+                      const std::string& caption = "general_cancel");
     // Where a button without a second one stands.
     engine::Vec2 middle() const { return {size().w / 2, 80}; }
-
-private:
-    Control addButton(int tag, const std::string& picture, const std::string& caption, engine::Vec2 place,
-                      engine::Color outline);
 };
 
 struct DialogText {
@@ -38,6 +36,11 @@ struct DialogText {
     std::string icon = {};                                              // a picture above the text
     std::string confirm = "general_confirm", cancel = "general_cancel"; // captions, likewise
     bool question = true; // false is a notice with a lone confirm button
+
+    // Whether to pay so many diamonds for what the question says.
+    static DialogText forDiamonds(const char* title, const char* question, int price);
+    // Whether to go to the exchange, for diamonds or else for gold.
+    static DialogText lackOf(bool diamonds);
 };
 
 // Asks, and runs a function on yes. The popup that it stands on hears nothing meanwhile; over the building

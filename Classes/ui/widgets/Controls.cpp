@@ -23,13 +23,7 @@ bool stayedWithin(const Touch& touch, float limit) {
     return std::max(std::abs(way.x), std::abs(way.y)) <= limit;
 }
 
-static bool hits(const Control& control, Vec2 place) {
-    const Node& picture = *control.picture;
-    if (control.hit == HitBox::own) return showsAt(picture, place);
-    const Vec2 corner = picture.parent()->box().corner() + picture.box().corner();
-    const auto [w, h] = picture.size();
-    return picture.shown() && Rect{corner.x, corner.y, w, h}.contains(place) && !clippedAt(picture, place);
-}
+bool wasTap(const Touch& touch) { return length(touch.at() - touch.start()) <= tapLimit; }
 
 static void show(const Control& control, bool pressed) {
     if (auto* sprite = dynamic_cast<Sprite*>(control.picture.get()); sprite && !control.pressed.empty())
@@ -58,7 +52,8 @@ Control* Controls::at(Vec2 place) {
     std::erase_if(controls_,
                   [](const Control& control) { return !control.picture || control.picture->gone(); });
     for (Control& control : controls_)
-        if (control.picture->inScene() && (!control.enabled || control.enabled()) && hits(control, place))
+        if (control.picture->inScene() && (!control.enabled || control.enabled()) &&
+            showsAt(*control.picture, place))
             return &control;
     return nullptr;
 }

@@ -8,12 +8,6 @@
 #include <string>
 #include <vector>
 
-// How a control's place on the screen is counted.
-enum class HitBox {
-    own,   // its own box, through all its ancestors
-    panel, // the corner of its panel's box plus that of its own, with its unscaled size
-};
-
 // When a control acts.
 enum class Acts {
     onTap,     // the finger was pressed on it, and is lifted on it
@@ -25,7 +19,6 @@ struct Control {
     engine::Ref<engine::Node> picture;
     std::string normal, pressed; // a sprite's picture files; empty for one that doesn't change
     std::function<void()> tapped;
-    HitBox hit = HitBox::own;
     float tapLimit = 0; // how far the finger may have moved on either axis; 0 is no limit
     std::string sound;  // played when it acts
     std::function<bool()> enabled = nullptr;
@@ -38,6 +31,9 @@ struct Control {
 bool showsAt(const engine::Node& node, engine::Vec2 place);
 // Whether the finger has stayed within this distance of its press, on both axes.
 bool stayedWithin(const engine::Touch& touch, float limit);
+// A finger that has moved further than this from its press drags.
+inline constexpr float tapLimit = 30;
+bool wasTap(const engine::Touch& touch);
 
 // Tested in order at the start of a touch and at its end; the first that is hit takes it. A control goes with
 // its picture.

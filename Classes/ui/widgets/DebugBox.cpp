@@ -9,7 +9,7 @@
 #include "Classes/ui/Building.h"
 #include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/Restart.h"
-#include "Classes/ui/widgets/Style.h"
+#include "Classes/ui/widgets/CaptionedButton.h"
 #include "engine/Loop.h"
 #include "engine/system/Device.h"
 #include "engine/system/Files.h"
@@ -123,8 +123,8 @@ void DebugBox::handleErrors() { hooks().showError = show; }
 
 DebugBox::DebugBox(int kind, const std::string& message) : kind_(kind) {
     setName(boxName);
-    add(make<ColorLayer>(Color{0, 0, 0, 100})); // other boxes may be open
-    auto* panel = put(make<Sprite>(pictures().file("DebugBox/Info_BG.png")), {.at = {640, 360}, .z = 1});
+    add(makeShade()); // other boxes may be open
+    auto* panel = put(sprite("DebugBox/Info_BG.png"), {.at = screenMiddle, .z = 1});
     const float width = panel->size().w;
 
     title_ = styledLabel(titleOf(kind), {.size = 32, .color = white});
@@ -135,14 +135,9 @@ DebugBox::DebugBox(int kind, const std::string& message) : kind_(kind) {
     message_->setAlign(Align::Middle, VAlign::Middle);
     panel->put(message_, {.at = {width / 2, 240}, .z = 1});
 
-    auto* button = panel->put(make<Sprite>(pictures().file("DebugBox/Button_Green_2_1.png")),
-                              {.at = {width / 2, 90}, .z = 1});
     caption_ = styledLabel(confirmCaption(kind), {.size = 28, .color = white});
-    button->put(caption_, {.at = {button->size().w / 2, button->size().h / 2}, .z = 1});
-    controls_.add({.picture = button,
-                   .normal = "DebugBox/Button_Green_2_1.png",
-                   .pressed = "DebugBox/Button_Green_2_2.png",
-                   .tapped = [this] { confirm(); }});
+    controls_.add(captionedButton(*panel, "DebugBox/Button_Green_2_", caption_,
+                                  {.at = {width / 2, 90}, .z = 1}, [this] { confirm(); }));
 }
 
 void DebugBox::onEnter() {

@@ -5,7 +5,6 @@
 #include "Classes/data/records/InterActionData.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/ui/FunctionManager.h"
-#include "engine/actions/Action.h"
 #include "engine/system/Log.h"
 
 using namespace engine;
@@ -24,8 +23,22 @@ static std::string useOf(const Price& price) {
 
 // --- The layouts
 
-InfoBox::InfoBox() : confirmText_(textOf("general_confirm")), cancelText_(textOf("general_cancel")) {
+InfoBox::InfoBox() : confirmText_(textOf("general_confirm")) {
     FunctionManager::addSpriteFrame_Avatar_icon();
+}
+
+InfoBox& InfoBox::over(Building& building, int z) {
+    InfoBox* box = create();
+    building.display()->add(box, z);
+    building.setMode(modeFull);
+    return *box;
+}
+
+InfoBox& InfoBox::showLack(Building& building, bool diamonds, int restoreMode) {
+    InfoBox& box = over(building, 99999);
+    diamonds ? box.SetUI_Cash() : box.SetUI_Gold();
+    box.restoreMode = restoreMode;
+    return box;
 }
 
 void InfoBox::onExit() {
@@ -47,24 +60,16 @@ void InfoBox::place(int tag, const std::string& picture) {
 }
 
 void InfoBox::addConfirm(Vec2 place) {
-    Control button = panel_->addConfirm(confirmText_, place);
-    confirm_ = static_cast<Sprite*>(button.picture.get());
-    button.tapped = [this] { answer(true); };
+    Control& button = controls.add(panel_->addConfirm([this] { answer(true); }, place));
     button.enabled = [this] { return confirmEnabled_; };
-    controls.add(std::move(button));
-}
-
-void InfoBox::addCancel() {
-    Control button = panel_->addCancel(cancelText_);
-    button.tapped = [this] { answer(false); };
-    controls.add(std::move(button));
+    confirm_ = static_cast<Sprite*>(button.picture.get());
 }
 
 Label* InfoBox::build(int tag, const std::string& title, const std::string& text, bool question) {
     place(tag, "UI/Dialog/Confirm/Info_BG.png");
     panel_->setTitle(title);
     addConfirm(question ? DialogPanel::confirmPlace : panel_->middle());
-    if (question) addCancel();
+    if (question) controls.add(panel_->addCancel([this] { answer(false); }));
     return panel_->setText(text);
 }
 
@@ -75,32 +80,18 @@ void InfoBox::buildPriced(int tag, const std::string& title, const std::string& 
     panel_->setText(useOf(price) + "\n" + textOf(question), {panel_->size().w / 2, 260});
     panel_->setPrice(price);
     addConfirm(DialogPanel::confirmPlace);
-    addCancel();
+    controls.add(panel_->addCancel([this] { answer(false); }));
 }
 
 // A panel as large as the screen, with a box in its middle and a light behind it.
 void InfoBox::buildPrize(const std::string& text, Node* picture) {
     place(prize, "Temp/boxopen_BG_1.png");
     const auto [w, h] = panel_->size();
-    auto* light = make<Sprite>(pictures().file("UI/Dialog/LevelUp/Levelup_BG_2.png"));
-    light->setPosition(640, 360);
-    light->setOpacity(125);
-    light->setScale(0.6f);
-    light->run(act::forever(act::turnBy(10, 720)));
-    panel_->add(light, -1);
-
-    Label* title = textLabel("luxury_title_curtain_result",
-                             {.size = 40, .color = white, .outline = {133, 51, 66}, .outlineWidth = 3});
-    title->setPosition(w / 2, h - 160);
-    panel_->add(title, 1);
-    Label* label =
-        styledLabel(text, {.color = brownInk, .outline = white, .outlineWidth = 3, .align = Align::Middle});
-    label->setPosition(w / 2, h * 0.68f);
-    panel_->add(label, 1);
-    if (picture) {
-        picture->setPosition(w / 2, h / 2 - 15);
-        panel_->add(picture);
-    }
+    panel_->put(makeRays(125), {.at = screenMiddle, .z = -1, .scale = 0.6f});
+    panel_->put(textLabel("luxury_title_curtain_result", rimmed(40, {133, 51, 66})),
+                {.at = {w / 2, h - 160}, .z = 1});
+    panel_->put(styledLabel(text, brownText(30).centred()), {.at = {w / 2, h * 0.68f}, .z = 1});
+    panel_->put(picture, {.at = {w / 2, h / 2 - 15}});
     addConfirm({w / 2, 185});
 }
 
@@ -189,15 +180,10 @@ void InfoBox::setUI_getItem(const std::string& title, const std::string& text, i
     const auto* gift = std::ranges::find(gifts, kind, &Gift::kind);
     if (gift == std::end(gifts)) return;
 
-    auto* picture = make<Sprite>(pictures().file(gift->picture));
+    Sprite* picture = panel_->put(sprite(gift->picture), {.at = {w / 2, h * 0.6f}, .z = 1, .tag = amount});
     picture->setName(gift->name);
-    picture->setPosition(w / 2, h * 0.6f);
-    panel_->add(picture, 1, amount);
-    Label* count = styledLabel("x" + std::to_string(amount),
-                               {.size = 32, .color = white, .outline = brownInk, .outlineWidth = 4});
-    count->setAnchor(1, 0.5f);
-    count->setPosition(160, 20);
-    picture->add(count, 1);
+    picture->put(styledLabel("x" + std::to_string(amount), outlined(32, white, brownInk, 4)),
+                 {.at = {160, 20}, .anchor = byRight, .z = 1});
 }
 
 void InfoBox::SetUI_MyShopResult(const ItemData& item, Node* picture) {
@@ -207,21 +193,16 @@ void InfoBox::SetUI_MyShopResult(const ItemData& item, Node* picture) {
 
 void InfoBox::SetUI_MyShopResult_Overlap(bool diamonds) {
     buildPrize(textOf("luxury_overlap_result"),
-               make<Sprite>(pictures().file(diamonds ? "UI/Dialog/Quest/Quest_Cash.png"
-                                                     : "UI/Dialog/Quest/Quest_Coin.png")));
-    Label* amount = styledLabel("", {.size = 40, .outline = white, .outlineWidth = 3});
-    amount->setPosition(panel_->size().w / 2, panel_->size().h * 0.385f);
-    panel_->add(amount);
+               sprite(diamonds ? "UI/Dialog/Quest/Quest_Cash.png" : "UI/Dialog/Quest/Quest_Coin.png"));
+    const auto [w, h] = panel_->size();
+    Label* amount = panel_->put(styledLabel("", outlined(40, black, white)), {.at = {w / 2, h * 0.385f}});
     FunctionManager::setString_delay(this, amount, diamonds ? "10" : "60000");
 }
 
 void InfoBox::showNoAd() {
     Building* building = runningBuilding();
-    if (!building || !building->display()) return;
-    InfoBox* box = create();
-    box->setUI_generalOK(textOf("ad_watch_title"), textOf("ad_not_available"));
-    building->display()->add(box, 10);
-    building->setMode(modeFull);
+    if (building && building->display())
+        over(*building, 10).setUI_generalOK(textOf("ad_watch_title"), textOf("ad_not_available"));
 }
 
 void InfoBox::setConfirmButtonEnabled(bool enabled) {

@@ -9,8 +9,7 @@
 
 struct ItemData;
 
-// An empty box that one of its builders fills. The caller then adds it to the building, its display or a
-// popup there, and sets the building's mode.
+// An empty box that one of its builders fills: InfoBox::over(building, 10).SetUI_Gold().
 class InfoBox : public UpperLayer {
 public:
     // Action tags: what the buttons do. Others may be given to a question, too.
@@ -38,6 +37,10 @@ public:
 
     static InfoBox* create() { return engine::make<InfoBox>(); }
     InfoBox();
+    // On the building's display, with the building in the mode of a full screen.
+    static InfoBox& over(Building& building, int z);
+    // Over everything there: diamonds are short, or else gold, and the exchange is offered.
+    static InfoBox& showLack(Building& building, bool diamonds, int restoreMode);
 
     // What some boxes set as the building's mode when they close. 0 and mode 3 leave the one that it has.
     int restoreMode = 0;
@@ -95,7 +98,6 @@ private:
     // The panel in place of one before.
     void place(int tag, const std::string& picture);
     void addConfirm(engine::Vec2 place);
-    void addCancel();
     engine::Label* build(int tag, const std::string& title, const std::string& text, bool question);
     void buildPriced(int tag, const std::string& title, const std::string& question, const Price& price);
     void buildPrize(const std::string& text, engine::Node* picture);
@@ -104,7 +106,7 @@ private:
     void goOn(Screens& screens) const;
     void payForWork();
 
-    std::string confirmText_, cancelText_;
+    std::string confirmText_;
     DialogPanel* panel_ = nullptr;
     engine::Sprite* confirm_ = nullptr;
     int tag_ = 0, floor_ = 0, price_ = 0;

@@ -1,9 +1,11 @@
 #include "Classes/ui/widgets/Spinner.h"
 
+#include "Classes/ui/widgets/Layout.h"
+
 using namespace engine;
 
 Spinner::Spinner() : Sprite(pictures().file("UI/LoadingCircle.png")) {
-    setPosition(640, 360);
+    setPosition(screenMiddle);
     setOpacity(50);
     setVisible(false);
 }

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
+#include "engine/scene/TextBox.h"
 
 using namespace engine;
 
@@ -19,3 +20,16 @@ Label* styledLabel(const std::string& text, const TextStyle& style) {
 }
 
 Label* textLabel(const std::string& tag, const TextStyle& style) { return styledLabel(textOf(tag), style); }
+
+Label* fitted(Label* label, float width) {
+    const float whole = label->size().w;
+    label->setScale(whole > width && width > 0 ? width / whole : 1);
+    return label;
+}
+
+TextBox* typingField(Size size) {
+    auto* field = make<TextBox>(size, NineSlice::file("UI/clear.png"));
+    field->setFont(StoreVal::shared()->selected_font_A, 24);
+    field->setTextColor(black);
+    return field;
+}

@@ -1,5 +1,6 @@
 #include "Classes/ui/widgets/TabBar.h"
 
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -20,14 +21,9 @@ const TabBar::Look TabBar::categories{
 enum { plainFace, markedFace };
 constexpr float markedDrop = 6.5f, margin = 8;
 
-// English words are longer than Korean ones.
-static void fit(Label& caption, float room) { caption.setScale(std::min(1.0f, room / caption.size().w)); }
-
 static void addCaption(Sprite& face, const TabBar::Tab& tab, Color ink) {
     const auto [w, h] = face.size();
-    fit(*face.put(textLabel(tab.caption, {.size = 24, .color = white, .outline = ink, .outlineWidth = 3}),
-                  {.at = {w / 2, h / 2 - 2}}),
-        w - 2 * margin);
+    face.put(fitted(textLabel(tab.caption, rimmed(24, ink)), w - 2 * margin), {.at = {w / 2, h / 2 - 2}});
 }
 
 static void addCaptionAndIcon(Sprite& face, const TabBar::Tab& tab, Color ink, float y) {
@@ -39,11 +35,11 @@ static void addCaptionAndIcon(Sprite& face, const TabBar::Tab& tab, Color ink, f
     const float half = icon->size().w / 2;
     const float iconX = std::min(std::max(w / 2 + 25, margin + caption->size().w + half), w - half - 3);
     face.put(icon, {.at = {iconX, y}});
-    fit(*face.put(caption, {.at = {margin, y}, .anchor = Vec2{0, 0.5f}}), iconX - half - margin);
+    face.put(fitted(caption, iconX - half - margin), {.at = {margin, y}, .anchor = byLeft});
 }
 
 static Sprite* makeFace(const TabBar::Look& look, const TabBar::Tab& tab, bool marked, float pitch) {
-    auto* face = make<Sprite>(pictures().file(marked ? look.marked : look.plain));
+    auto* face = sprite(marked ? look.marked : look.plain);
     const auto [w, h] = face->size();
     face->setSize({std::min(w, pitch), h});
     const Color ink = marked ? look.markedInk : look.plainInk;

@@ -5,8 +5,7 @@
 // A row of tabs, of which one is marked. It only tells which was touched; its owner marks that one with
 // `show`, or doesn't:
 //
-//   tabs_ = put(make<TabBar>(controls, TabBar::pages, tabs, [this](int tab) { showPage(tab); }), {.at = {75,
-//   604}});
+//   tabs_ = make<TabBar>(controls, TabBar::pages, tabs, [this](int tab) { showPage(tab); });
 class TabBar : public engine::Node {
 public:
     struct Tab {

@@ -36,10 +36,8 @@ TEST_F(PopupTest, a_control_acts_when_a_touch_begins_and_ends_on_it) {
     bool on = true;
     popup->controls.add({.picture = left, .tapped = [&] { notes += "left"; }, .tapLimit = 10});
     popup->controls.add({.picture = scaled, .tapped = [&] { notes += "scaled"; }});
-    popup->controls.add({.picture = right,
-                         .tapped = [&] { notes += "right"; },
-                         .hit = HitBox::panel,
-                         .enabled = [&] { return on; }});
+    popup->controls.add(
+        {.picture = right, .tapped = [&] { notes += "right"; }, .enabled = [&] { return on; }});
     const struct {
         Vec2 from, to;
         const char* heard;

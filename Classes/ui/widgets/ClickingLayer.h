@@ -7,7 +7,7 @@
 class ClickingLayer : public UpperLayer {
 protected:
     void touchEnded(const engine::Touch& touch) override {
-        if (!touch.byWheel()) sounds::play(sounds::click);
+        sounds::play(sounds::click);
         UpperLayer::touchEnded(touch);
     }
 };
