@@ -12,6 +12,7 @@
 #include "Classes/ui/Screens.h"
 #include "Classes/ui/widgets/ClippedList.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
+#include "Classes/ui/widgets/Heading.h"
 #include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/TabBar.h"
 
@@ -224,7 +225,8 @@ void MailLayer::infoBox_heartSlotFull() {
 void MailLayer::createGeneralOkInfoBox(const std::string& message) {
     DialogPanel* box = openBox("UI/Attendance/Info_BG.png", 15);
     const auto [w, h] = box->size();
-    box->put(textLabel("general_confirm", {.color = white}), {.at = {40, h - 34}, .anchor = byLeft});
+    box->put(styledLabel(asHeading(textOf("general_confirm")), {.color = white}),
+             {.at = {40, h - 34}, .anchor = byLeft});
     box->put(styledLabel(message, {.color = greyInk, .wrap = w - 60, .align = Align::Middle}),
              {.at = {w / 2, 230}});
     addButton(*box, "UI/Dialog/Button_Green_4_", textLabel("general_confirm", rimmed(32, greenInk)),

@@ -2,8 +2,10 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
+#include "Classes/ui/widgets/Heading.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -61,7 +63,8 @@ void CouponBox::call_Coupon() {
 void CouponBox::showResult(const char* message) {
     result_ = put(makeShade(), {.z = 300});
     Sprite* panel = result_->put(sprite("UI/Attendance/Info_BG.png"), {.at = middle});
-    panel->put(textLabel("general_confirm", titleStyle), {.at = {40, 350}, .anchor = byLeft});
+    panel->put(styledLabel(asHeading(textOf("general_confirm")), titleStyle),
+               {.at = {40, 350}, .anchor = byLeft});
     const TextStyle style{
         .size = 30, .color = brownInk, .wrap = panel->size().w - 100, .align = Align::Middle};
     result_->put(textLabel(message, style), {.at = {640, 380}});

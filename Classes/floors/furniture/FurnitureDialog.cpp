@@ -4,6 +4,7 @@
 #include "Classes/data/records/ItemData.h"
 #include "Classes/floors/furniture/Furniture.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
+#include "Classes/ui/widgets/Heading.h"
 #include "Classes/ui/widgets/PriceTag.h"
 
 using namespace engine;
@@ -51,7 +52,7 @@ void FurnitureDialog::buildNotice(const Content& content) {
     const Notice& notice = notices[content.type];
     const bool priced = content.type == buyAll;
     Sprite* panel = put(sprite("UI/Dialog/Confirm/Info_BG.png"), {.at = middle});
-    panel->put(textLabel(notice.title, {.size = 32, .color = white, .bold = true}),
+    panel->put(styledLabel(asHeading(textOf(notice.title)), {.size = 32, .color = white, .bold = true}),
                {.at = {35, 345}, .anchor = byLeft});
     std::string text = textOf(notice.text);
     std::ranges::replace(text, '_', '\n');

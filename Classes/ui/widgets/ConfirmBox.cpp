@@ -1,6 +1,7 @@
 #include "Classes/ui/widgets/ConfirmBox.h"
 
 #include "Classes/data/player/Texts.h"
+#include "Classes/ui/widgets/Heading.h"
 
 #include <algorithm>
 
@@ -17,7 +18,7 @@ DialogPanel::DialogPanel(const std::string& picture) : Sprite(pictures().file(pi
 }
 
 Label* DialogPanel::setTitle(const std::string& text) {
-    return put(styledLabel(text, {.size = 32, .color = white, .bold = true}),
+    return put(styledLabel(asHeading(text), {.size = 32, .color = white, .bold = true}),
                {.at = {40, 350}, .anchor = byLeft});
 }
 
