@@ -18,10 +18,12 @@
 #include "Classes/data/rules/Chat.h"
 #include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/floors/Floor.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/tutorials/Tutorials.h"
 #include "Classes/ui/CustomScrollView.h"
 #include "Classes/ui/Popups.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/Spinner.h"
 #include "engine/Loop.h"
@@ -35,7 +37,7 @@ namespace {
 
 CustomScrollView* makeView() {
     auto* view = make<CustomScrollView>();
-    view->setSize({2200, 480});
+    view->setSize({Floor::width, Floor::height});
     view->setScale(0.8333333f);
     view->setX(-460);
     return view;
@@ -182,8 +184,7 @@ void BuildingScene::setMode(int mode) {
     shown_->scrolling.dropFingers();
     shown_->display->showMode(mode);
     shown_->storeys.showMode(mode);
-    if (mode == modeBuilding)
-        run(act::sequence({act::delay(1), act::call([this] { gate_.set_chat_touch(true); })}));
+    if (mode == modeBuilding) run(later(1, [this] { gate_.set_chat_touch(true); }));
 }
 
 void BuildingScene::mainMenuAction(bool open) { shown_->display->mainMenuAction(open); }

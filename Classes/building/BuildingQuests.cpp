@@ -15,6 +15,7 @@
 #include "Classes/tutorials/Tutorials.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/Screens.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Log.h"
 
@@ -209,5 +210,5 @@ void BuildingQuests::questComp_popup_remove(int quest) {
     if (startsTutorial(quest) && (quest < firstQuest || quest == lastTutorialQuest)) gate.talkShowing = false;
     questGET();
     gate.tuto_touch = true;
-    building_.node()->run(act::sequence({act::delay(1), act::call([&gate] { gate.tuto_touch = false; })}));
+    building_.node()->run(later(1, [&gate] { gate.tuto_touch = false; }));
 }

@@ -8,10 +8,11 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/floors/Bubbles.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/CustomScrollView.h"
-#include "Classes/ui/shows/Effect.h"
+#include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "engine/system/Device.h"
 
@@ -46,17 +47,14 @@ void Host::walkIn() {
 // --- Bubbles
 
 void Host::showReady() {
-    Sprite* bubble = playShow(*visitorAvatar.get(),
-                              {{.picture = "Vozazi/bubble_Ready.png", .place = {0, 189}, .z = 100}})[0];
-    playShow(*bubble, {{.picture = "Temp/Icon_visit_check.png", .place = {49, 55}, .scale = 0.6f}});
+    Sprite* bubble = visitorAvatar->put(emptyBubble(), {.at = overHead, .z = 100});
+    bubble->put(storeyPicture("Temp/Icon_visit_check.png"), {.at = {49, 55}, .scale = 0.6f});
     ready_ = bubble;
     // A greeting is one of the visit's helps, and they may be used up elsewhere.
     bubble->schedule("helps", 0, [bubble](float) {
         if (session().helpCount == 0) bubble->remove();
     });
-    visitorAvatar->run(act::sequence({act::delay(45), act::call([this] {
-                                          speak(textOf("mumble_38", {{"_", "\n"}}), 10);
-                                      })}));
+    visitorAvatar->run(later(45, [this] { speak(textOf("mumble_38", {{"_", "\n"}}), 10); }));
 }
 
 void Host::showGreeted() {
@@ -66,10 +64,10 @@ void Host::showGreeted() {
 
 void Host::speak(const std::string& line, float seconds) {
     say(*visitorAvatar.get(), line, {.seconds = seconds, .z = 999});
-    visitorAvatar->run(act::sequence({act::delay(seconds), act::call([this] {
-                                          walkIn();
-                                          showGreeted();
-                                      })}));
+    visitorAvatar->run(later(seconds, [this] {
+        walkIn();
+        showGreeted();
+    }));
 }
 
 // --- The greeting
@@ -86,8 +84,7 @@ void Host::released(Vec2 place) {
 }
 
 void Host::greet() {
-    ready_->remove();
-    ready_ = nullptr;
+    discard(ready_);
     Person& figure = *visitorAvatar.get();
     figure.pause();
     figure.rootNode()->pause();
@@ -96,9 +93,5 @@ void Host::greet() {
 
     const friendHelp::Given given = friendHelp::give(
         {.type = interactionGreeting, .ended = [waiting = building_.hold(Wait::turning)] {}});
-    Node& view = building_.storeys().view();
-    Effect& effect = *Effect::shared();
-    effect.getMoneyAndExp_FromHelp(view, figure.position(), visitorFloor, given.earnings.gold,
-                                   given.earnings.exp);
-    if (given.randomBox) effect.getRandombox_FromHelp(view, figure.position(), visitorFloor);
+    building_.storeys().at(visitorFloor)->showHelpGiven(given, figure.position());
 }

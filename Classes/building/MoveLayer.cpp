@@ -7,6 +7,7 @@
 #include "Classes/avatar/Visit.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/system/Device.h"
 
@@ -49,7 +50,7 @@ void MoveLayer::addTip() {
     frame->put(
         textLabel("move_building_" + std::to_string(dice().between(1, 12)),
                   {.size = 33, .color = white, .outlineWidth = 3, .wrap = 1200, .align = Align::Middle}),
-        {.at = {frame->size().w / 2, frame->size().h / 2}});
+        {.at = middleOf(*frame)});
 }
 
 // Two copies, of which the one that has passed goes behind the other.

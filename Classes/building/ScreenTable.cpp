@@ -37,6 +37,7 @@
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/ShopLayer.h"
 #include "Classes/floors/Storeys.h"
+#include "Classes/floors/furniture/Pieces.h"
 #include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/minigames/cooking/CookingGame.h"
 #include "Classes/minigames/cooking/VozaziStartUI.h"
@@ -71,14 +72,14 @@ Row row(Building& building, const screen::FloorInfo& to) {
 }
 
 Row row(Building& building, const screen::DisplayList& to) {
-    auto* shop = dynamic_cast<VozaziFloor*>(building.storeys().at(to.floor));
+    auto* shop = building.storeys().shopAt(to.floor);
     return shop ? Row{make<DisplayListLayer>(*shop, to.standUuid, to.guided), to.guided ? 0 : modeFull}
                 : Row{};
 }
 
 Row row(Building& building, const screen::FoodStand& to) {
-    const ItemData* stand = ItemDataManager::shared()->getItemData_FloorTouuid(to.uuid);
-    auto* shop = stand ? dynamic_cast<VozaziFloor*>(building.storeys().at(stand->stage)) : nullptr;
+    const ItemData* stand = placedItem(to.uuid);
+    auto* shop = stand ? building.storeys().shopAt(stand->stage) : nullptr;
     return shop ? Row{make<FoodStandLayer>(*shop, *stand, to), to.guided ? 0 : modePopup, 100} : Row{};
 }
 

@@ -1,6 +1,8 @@
 #include "Classes/building/Scrolling.h"
 
 #include "Classes/ui/CustomScrollView.h"
+#include "Classes/ui/Strayed.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "engine/Loop.h"
 #include "engine/actions/Action.h"
 
@@ -82,8 +84,7 @@ void Scrolling::regrip() {
 // --- Gestures
 
 void Scrolling::drag(Vec2 place) {
-    const Vec2 way = place - drag_.from;
-    if (std::abs(way.x) > 30 || std::abs(way.y) > 30) widgetVisible(false);
+    if (hasStrayed(drag_.from, place)) widgetVisible(false);
     if (drag_.samples.empty()) drag_.since = loop().time();
     drag_.samples.push_back(place);
     if (drag_.samples.size() <= stillMoves + 1 && !fingers_.front()->byWheel()) {
@@ -124,8 +125,7 @@ void Scrolling::glide() {
     if (flick.y <= -free.down && restsAtTop()) way.y = std::max(way.y, 0.0f);
     const float time = std::max(lasted, 0.2f);
     view_.run(ease::sineInOut(act::moveBy(0.9f * time, way)));
-    if (way.y != 0)
-        view_.run(act::sequence({act::delay(0.7f * time), act::call([this] { cur_floor_level_check(); })}));
+    if (way.y != 0) view_.run(later(0.7f * time, [this] { cur_floor_level_check(); }));
 }
 
 // --- Limits

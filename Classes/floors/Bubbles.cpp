@@ -2,9 +2,13 @@
 
 #include "Classes/floors/Floor.h"
 #include "Classes/ui/shows/SceneShow.h"
+#include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
 
 using namespace engine;
+
+Sprite* emptyBubble() { return storeyPicture("Vozazi/bubble_Ready.png"); }
 
 Node* coinShow() {
     Node* coins = playScene("complete/end_coin.scene", "end_coin").node;
@@ -15,7 +19,7 @@ Node* coinShow() {
 Sprite* coinBubble() {
     Node* coins = coinShow();
     if (!coins) return nullptr;
-    Sprite* bubble = storeyPicture("Vozazi/bubble_Ready.png");
+    Sprite* bubble = emptyBubble();
     bubble->put(coins, {.at = {bubble->size().w / 2 - 252, bubble->size().h / 2 - 217}, .z = 100});
     return bubble;
 }
@@ -25,9 +29,8 @@ Sprite* waitingBubble() {
     for (const char* step : {"1", "2", "3"})
         dots.frames.push_back(pictures().file(std::string("Vozazi/Bubble_Ready_") + step + ".png"));
     dots.frames.emplace_back();
-    Sprite* bubble = storeyPicture("Vozazi/bubble_Ready.png");
-    bubble->put(make<Sprite>(), {.at = {bubble->size().w / 2, bubble->size().h / 2}})
-        ->run(act::forever(act::frames(std::move(dots))));
+    Sprite* bubble = emptyBubble();
+    bubble->put(make<Sprite>(), {.at = middleOf(*bubble)})->run(act::forever(act::frames(std::move(dots))));
     return bubble;
 }
 
@@ -45,9 +48,5 @@ bool bubbleHolds(const Node* bubble, Vec2 place) {
 }
 
 void tapFlash(Node& parent, Vec2 place, int z) {
-    FrameAnimation flash{.seconds = 0.1f};
-    for (int i = 1; i <= 5; ++i)
-        flash.frames.push_back(pictures().frame("Click_" + std::to_string(i) + ".png"));
-    parent.put(make<Sprite>(flash.frames.front()), {.at = place, .z = z})
-        ->run(act::sequence({act::frames(flash), act::removeSelf()}));
+    flash(parent, "Click_", "12345", 0.1f, {.at = place, .z = z});
 }

@@ -4,9 +4,13 @@
 
 #include "engine/scene/Sprite.h"
 
+// Where a figure carries its bubble.
+inline constexpr engine::Vec2 overHead{0, 189};
+
+engine::Sprite* emptyBubble();
 // Turning coins, whose middle is at (252, 217) from the node's place; none without their scene file.
 engine::Node* coinShow();
-// With those in it; likewise none.
+// A bubble with those in it; likewise none.
 engine::Sprite* coinBubble();
 // With dots that come and go: a stand is free.
 engine::Sprite* waitingBubble();

@@ -5,7 +5,6 @@
 #include "Classes/floors/Bubbles.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
-#include "Classes/ui/shows/Effect.h"
 
 using namespace engine;
 
@@ -19,8 +18,7 @@ bool tapGreeting(GameFloor& storey, Vec2 place) {
     Person& figure = *player.figure();
     tapFlash(figure, bubble->position(), figure.z() + 2);
     player.removeGreeting();
-    Effect::shared()->getMoneyAndExp_Up(*storey.parent(), figure.position() + Vec2{0, 18}, storey.getLevel(),
-                                        earned.gold, earned.exp);
+    storey.showEarned(earned.gold, earned.exp, figure.position() + Vec2{0, 18});
     if (friendHelp::nextWaiting(interactionGreeting)) player.showGreeting();
     return true;
 }
@@ -28,7 +26,8 @@ bool tapGreeting(GameFloor& storey, Vec2 place) {
 std::optional<Cell> floorCellAt(Vec2 place, int extension) {
     constexpr float depth = 180, slant = 400, rise = depth / slant;
     const auto [x, y] = place;
-    const auto left = float(600 - 100 * extension), right = float(1200 + 100 * extension);
+    const auto left = float(100 * Cell::firstOpen(extension)),
+               right = float(100 * (Cell::lastOpen(extension) + 1));
     const bool onFloor = (x > left && x < left + slant && y < rise * (x - left)) ||
                          (x > left + slant && x < right) ||
                          (x > right && x < right + slant && y > rise * (x - right));

@@ -1,5 +1,9 @@
 #include "Classes/floors/Floor.h"
 
+#include "Classes/ui/Discard.h"
+#include "Classes/ui/widgets/Layout.h"
+#include "Classes/ui/widgets/Style.h"
+
 using namespace engine;
 
 Sprite* storeyPicture(std::string_view file) { return make<Sprite>(pictures().file(file)); }
@@ -21,6 +25,13 @@ void Floor::setLevel(int level) {
     setPosition(width / 2, height * float(level) + 330);
 }
 
+Sprite* Floor::hangSign(const std::string& text) {
+    Sprite* plate = signBoard_->put(storeyPicture("Floor/FloorInfo/FloorSign_BG_1.png"),
+                                    {.at = {900, 33}, .anchor = Vec2{0.5f, 1}});
+    plate->put(styledLabel(text, {.size = 35, .color = white}), {.at = middleOf(*plate), .z = 2});
+    return plate;
+}
+
 void Floor::showBlackCurtain(bool show) {
     if (blackCurtain_) blackCurtain_->setVisible(show);
 }
@@ -40,11 +51,12 @@ void Floor::setStartLook(StartLook look) {
 
 void Floor::removeGameStartButton() {
     startLook_ = StartLook::ready;
-    if (startButtonBelow_) std::exchange(startButtonBelow_, nullptr)->remove();
+    discard(startButtonBelow_);
 }
 
-bool Floor::hits(const Node* node, Vec2 onScreen) {
-    return node && node->parent() && node->box().contains(node->parent()->toNode(onScreen));
+bool Floor::holds(const Node* node, Vec2 place) const {
+    return node && node->parent() &&
+           node->box().contains(node->parent()->toNode(objectLayer_->toWorld(place)));
 }
 
 void Floor::buildWalls() {
@@ -54,6 +66,6 @@ void Floor::buildWalls() {
 }
 
 void Floor::openToTheSky() {
-    std::exchange(signBoard_, nullptr)->remove();
-    std::exchange(blackCurtain_, nullptr)->remove();
+    discard(signBoard_);
+    discard(blackCurtain_);
 }

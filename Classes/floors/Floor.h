@@ -21,6 +21,7 @@ public:
     // A place on the screen as one of that layer.
     engine::Vec2 placeOf(engine::Vec2 onScreen) const { return objectLayer_->toNode(onScreen); }
     engine::Sprite* signBoard() const { return signBoard_; }
+    engine::Sprite* hangSign(const std::string& text); // on that; gives its plate
 
     void showBlackCurtain(bool show);
     bool isCurtained() const { return blackCurtain_ && blackCurtain_->visible(); }
@@ -46,8 +47,8 @@ public:
     Building* building() const { return buildingOf(this); }
 
 protected:
-    // The finger is on a node of this storey, however deep that hangs.
-    static bool hits(const engine::Node* node, engine::Vec2 onScreen);
+    // A node of this storey, however deep it hangs, is at this place of the object layer.
+    bool holds(const engine::Node* node, engine::Vec2 place) const;
     // At its left side and at its back.
     void buildWalls();
     // Takes sign board and curtain away.

@@ -8,6 +8,7 @@
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Guests.h"
 #include "Classes/floors/HeartBurst.h"
@@ -18,7 +19,10 @@
 #include "Classes/floors/furniture/Picking.h"
 #include "Classes/floors/growth/Extending.h"
 #include "Classes/ui/Screens.h"
-#include "Classes/ui/widgets/Style.h"
+#include "Classes/ui/Strayed.h"
+#include "Classes/ui/shows/Effect.h"
+#include "engine/scene/Label.h"
+#include "engine/system/Log.h"
 
 #include <algorithm>
 
@@ -85,19 +89,37 @@ void GameFloor::buildSignBoard() {
         gameStartButton_->setVisible(session().isOwner);
     }
 
-    signPlate_ = signBoard()->put(storeyPicture("Floor/FloorInfo/FloorSign_BG_1.png"),
-                                  {.at = {900, 33}, .anchor = Vec2{0.5f, 1}});
-    const Size plate = signPlate_->size();
-    signPlate_->put(Sprite::file("UI/Dialog/Profile/Button_Setup_1.png"), {.at = {plate.w - 30, 41}, .z = 1});
-    signPlate_->put(styledLabel(boardText(getVozazi()), {.size = 35, .color = white}),
-                    {.at = {plate.w / 2, plate.h / 2}, .z = 2});
+    signPlate_ = hangSign(boardText(getVozazi()));
+    signPlate_->put(Sprite::file("UI/Dialog/Profile/Button_Setup_1.png"),
+                    {.at = {signPlate_->size().w - 30, 41}, .z = 1});
 }
 
 void GameFloor::setMoneyLabel(int week) { weekMoneyLabel_->setText(std::to_string(week)); }
 
+bool GameFloor::isOnStartButton(Vec2 place) const {
+    return holds(gameStartButton_, place) && gameStartButton_->visible();
+}
+
 void GameFloor::heart_anim() {
     Floor* above = building()->storeys().above(getLevel());
     if (above && gameStartButton_) burstHeart(*above, {135, -360});
+}
+
+// --- What is earned here
+
+void GameFloor::earn(int gold, int exp, Vec2 place) {
+    session().updateLabel(gold, exp, getLevel());
+    showEarned(gold, exp, place);
+}
+
+void GameFloor::showEarned(int gold, int exp, Vec2 place) {
+    Effect::shared()->getMoneyAndExp_Up(*parent(), place, getLevel(), gold, exp);
+}
+
+void GameFloor::showHelpGiven(const friendHelp::Given& given, Vec2 place) {
+    Effect& effect = *Effect::shared();
+    effect.getMoneyAndExp_FromHelp(*parent(), place, getLevel(), given.earnings.gold, given.earnings.exp);
+    if (given.randomBox) effect.getRandombox_FromHelp(*parent(), place, getLevel());
 }
 
 // --- Its furniture
@@ -108,7 +130,6 @@ void GameFloor::checkUsableItem() { furniture_->checkUsableItem(); }
 void GameFloor::loadStand() { furniture_->loadStand(); }
 void GameFloor::widgetCancel() { editor_->widgetCancel(); }
 void GameFloor::clearMode() { furniture_->clearMode(); }
-Node* GameFloor::spriteOf(const std::string& itemUuid) const { return furniture_->spriteOf(itemUuid); }
 
 void GameFloor::loadOrder() {
     const PlacementGrid grid = furniture_->grid();
@@ -209,8 +230,6 @@ void GameFloor::setVisibleObject(bool visible) {
 
 // --- Touches
 
-bool hasStrayed(Vec2 from, Vec2 to) { return std::abs(to.x - from.x) > 30 || std::abs(to.y - from.y) > 30; }
-
 void GameFloor::getTouchBegan(Vec2 place) {
     touchPoint = place;
     touchMoved = false;
@@ -218,22 +237,21 @@ void GameFloor::getTouchBegan(Vec2 place) {
 }
 
 void GameFloor::getTouchMoved(Vec2 place, bool left) {
-    if (left || length(place - touchPoint) > 10) touchMoved = true;
-    dragFurniture(place, left);
+    if (hasStrayed(touchPoint, place)) touchMoved = true;
+    picking_->moved(place, left);
 }
 
 void GameFloor::getTouchEnded(Vec2 place) {
     const bool moved = std::exchange(touchMoved, false);
-    if (releaseFurniture(place) || moved || tapSign(place)) return;
-    if (session().isOwner && !displayState()) extending_->tap(placeOf(place));
+    if (picking_->ended(place) || moved) return;
+    if (!session().isOwner && !session().canHelp) return log("친구가 아니라서 도움을 줄수없습니다.");
+    tapped(placeOf(place));
 }
 
 void GameFloor::getTouchCancelled() { picking_->cancelled(); }
-void GameFloor::dragFurniture(Vec2 place, bool left) { picking_->moved(place, left); }
-bool GameFloor::releaseFurniture(Vec2 place) { return picking_->ended(place); }
-
+// Every second tap goes through, to what stands behind the sign.
 bool GameFloor::tapSign(Vec2 place) {
-    if (!session().isOwner || interiorState() || displayState() || !hits(signPlate_, place)) return false;
+    if (!holds(signPlate_, place) || ++signTouchCount_ % 2 == 0) return false;
     building()->screens().open(screen::FloorInfo{getLevel()});
     return true;
 }

@@ -12,6 +12,9 @@ class FurnitureEditor;
 class Person;
 class Picking;
 struct Look;
+namespace friendHelp {
+struct Given;
+}
 namespace engine {
 class DigitLabel;
 }
@@ -52,8 +55,14 @@ public:
     engine::Sprite* signPlate() const { return signPlate_; }
     // What takes the tap, or none; what is seen of it hangs on the storey above.
     engine::Sprite* gameStartButton() const { return gameStartButton_; }
-    // A heart is spent on the owner's game.
-    void heart_anim();
+    bool isOnStartButton(engine::Vec2 place) const; // of the object layer
+
+    void heart_anim(); // a heart is spent on the owner's game
+
+    // --- What is earned here jumps out at a place of the object layer
+    void earn(int gold, int exp, engine::Vec2 place); // and is booked
+    void showEarned(int gold, int exp, engine::Vec2 place);
+    void showHelpGiven(const friendHelp::Given& given, engine::Vec2 place);
 
     // --- Its furniture
     Furnishing& furniture() const { return *furniture_; }
@@ -63,7 +72,7 @@ public:
     virtual void removeChairPersonCheck(const std::string& /*chairUuid*/) {}
     virtual void removeCasherPersonCheck() {}
 
-    // --- Its widening. A kind that has a tick and taps of its own gives it its turn in them.
+    // --- Its widening. A kind gives it its turn in its tick and its taps.
     Extending& extending() const { return *extending_; }
     virtual void widened() {} // the new columns have their tiles
 
@@ -76,9 +85,7 @@ public:
     void loadOrder();               // frees the chairs that have no table
 
     // --- Customers
-    int curCustomer = 0, maxCustomer = 5;
     std::vector<engine::Ref<Person>> avatarArray; // who is hidden and stands still with the storey's objects
-    bool isEnterableInFloor() const { return curCustomer < maxCustomer; }
     void createPerson();
     void createPerson_2(); // who has been here for a while
     void createConsumer(); // of a guest slot
@@ -120,8 +127,7 @@ public:
     // The player has another look: who stands here in it changes, too.
     virtual void changeCharacter(const Look&) {}
 
-    // A kind that has touches of its own calls the first two; at the release `releaseFurniture` before all
-    // else, and `tapSign` where the sign's turn is.
+    // The furniture hears a finger first; a tap that it leaves goes to `tapped`.
     void getTouchBegan(engine::Vec2 place) override;
     void getTouchMoved(engine::Vec2 place, bool left) override;
     void getTouchEnded(engine::Vec2 place) override;
@@ -135,17 +141,9 @@ protected:
     virtual void saveAvatar_2(Guest) {}
     // Clerk, trash, the bubbles of stands.
     virtual void showObjects(bool) {}
-    // The picture of a placed item, or none.
-    engine::Node* spriteOf(const std::string& itemUuid) const;
-
-    // The furniture's share of a move, for a kind that has its own idea of a tap.
-    void dragFurniture(engine::Vec2 place, bool left);
-    // Ends a long press, and picks or drops a piece. True while decorating: the release means nothing else.
-    bool releaseFurniture(engine::Vec2 place);
-    // Opens the storey's information when the place is on its sign.
-    bool tapSign(engine::Vec2 place);
-    engine::Vec2 touchPoint; // where the finger came down
-    bool touchMoved = false; // it has left that place, so it is no tap
+    // Places are those of the object layer.
+    virtual void tapped(engine::Vec2) {}
+    bool tapSign(engine::Vec2 place); // opens the storey's information, and then takes the tap
 
 private:
     struct Worth {
@@ -156,6 +154,9 @@ private:
 
     const FloorData made_; // the record when the storey was made
     int extension_ = 0;
+    engine::Vec2 touchPoint; // where the finger came down
+    bool touchMoved = false; // it has strayed, so it is no tap
+    int signTouchCount_ = 0;
     bool tickEnabled_ = true, objectsVisible_ = true;
     engine::Ref<engine::Sprite> signPlate_, gameStartButton_;
     engine::Ref<engine::DigitLabel> weekMoneyLabel_;
@@ -167,5 +168,3 @@ private:
 
 // What a kind's sign says; nothing for a kind that has none.
 std::string boardText(int kind);
-// The finger has come so far that it neither rests nor taps.
-bool hasStrayed(engine::Vec2 from, engine::Vec2 to);

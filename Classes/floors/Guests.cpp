@@ -5,8 +5,6 @@
 #include "Classes/data/rules/Session.h"
 #include "engine/system/Device.h"
 
-#include <ranges>
-
 using engine::dice;
 
 const Card* drawOwnedGuest() {
@@ -23,11 +21,19 @@ const Card* drawGuest() {
     return position < cards.getCollectionSize() ? cards.getCollectionCard(position) : nullptr;
 }
 
-const Card* drawSpecialGuest() {
+std::vector<std::string> regularUuids(Regulars which) {
+    constexpr size_t shopSlots = 4;
+    const auto& slots = ConsumerManager::shared()->slots;
+    std::vector<std::string> uuids;
+    for (size_t at = 0; at < slots.size(); ++at)
+        if ((at < shopSlots) == (which == Regulars::ofShops) && slots[at].cardUuid != "0")
+            uuids.push_back(slots[at].cardUuid);
+    return uuids;
+}
+
+const Card* drawSpecialGuest(Regulars which) {
     std::vector<const Card*> cards;
-    for (const Consumer& slot : ConsumerManager::shared()->slots | std::views::take(4)) {
-        if (slot.cardUuid == "0") continue;
-        if (const Card* card = CardManager::shared()->getCard_uId(slot.cardUuid)) cards.push_back(card);
-    }
+    for (const std::string& uuid : regularUuids(which))
+        if (const Card* card = CardManager::shared()->getCard_uId(uuid)) cards.push_back(card);
     return cards.empty() ? nullptr : cards[dice().below(int(cards.size()))];
 }

@@ -12,5 +12,8 @@ Guest guestOf(const Card& card, bool special = false);
 const Card* drawOwnedGuest();
 // Likewise; but in the player's own building one in five is of the collection book.
 const Card* drawGuest();
-// Of the first four guest slots.
-const Card* drawSpecialGuest();
+
+// The first four guest slots send their cards to the storeys, the others to the cooking games.
+enum class Regulars { ofShops, ofGames };
+std::vector<std::string> regularUuids(Regulars which); // as far as the slots are filled
+const Card* drawSpecialGuest(Regulars which = Regulars::ofShops);

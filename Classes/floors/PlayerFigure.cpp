@@ -9,10 +9,12 @@
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/floors/Bubbles.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/ShopLayer.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/Walk.h"
+#include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/Timeline.h"
 
 using namespace engine;
@@ -27,8 +29,7 @@ GameFloor* PlayerFigure::storey() const {
 
 void PlayerFigure::remove() {
     removeGreeting();
-    if (figure()) figure_->remove();
-    figure_ = nullptr;
+    discard(figure_);
 }
 
 void PlayerFigure::standOn(GameFloor& storey, Person* figure, Vec2 place, int z) {
@@ -42,7 +43,7 @@ void PlayerFigure::loadUserAvatar() {
     if (!first) return;
     Person* figure = playerFigure();
     figure->setSize({100, 180});
-    standOn(*first, figure, Cell{6 - first->getExtending(), 0}.walkPoint(), 220);
+    standOn(*first, figure, Cell{Cell::firstOpen(first->getExtending()), 0}.walkPoint(), 220);
 }
 
 void PlayerFigure::goTo(GameFloor& to, Cell cell) {
@@ -107,13 +108,12 @@ void PlayerFigure::showGreeting() {
         return;
     }
     Sprite* face = session().isOwner ? profile_Avatar(*sender) : profile_my_Avatar();
-    bubble_ = figure_->put(friendBubble(face, greeting.message), {.at = {0, 189}, .z = 100});
+    bubble_ = figure_->put(friendBubble(face, greeting.message), {.at = overHead, .z = 100});
     greetingUuid_ = greeting.uuid;
 }
 
 void PlayerFigure::removeGreeting() {
-    if (bubble_) bubble_->remove();
-    bubble_ = nullptr;
+    discard(bubble_);
     greetingUuid_.clear();
 }
 

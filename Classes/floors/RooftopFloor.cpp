@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Cell.h"
+#include "Classes/floors/furniture/Furniture.h"
 #include "Classes/ui/shows/Timeline.h"
 
 #include <algorithm>
@@ -100,8 +101,7 @@ void RooftopFloor::createRooftopItem() {
     putItem(roof, {"WireMesh1.png", 1, 10, {{0, 0}}, 2});
     for (Cell cell; cell.column < Cell::columns; ++cell.column)
         for (cell.row = 0; cell.row < Cell::rows; ++cell.row)
-            roof.put(make<Sprite>(pictureNamed(tileOf(stage, cell))),
-                     {.at = cell.walkPoint(), .anchor = Vec2{0.5f, 0}, .z = 1, .scale = 1.02f});
+            layTile(roof, make<Sprite>(pictureNamed(tileOf(stage, cell))), cell);
     for (const RoofItem& item : roofItems())
         if (stage >= item.first && stage <= item.last) putItem(roof, item);
 }

@@ -7,6 +7,7 @@
 #include "Classes/floors/RooftopFloor.h"
 #include "Classes/floors/ShopLayer.h"
 #include "Classes/floors/growth/EmptyFloor.h"
+#include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/ui/CustomScrollView.h"
 
 using namespace engine;
@@ -26,6 +27,7 @@ template<class Kind> static std::vector<Kind*> childrenOf(const Node& view) {
 
 int Storeys::top() const { return view_.maxFloor; }
 GameFloor* Storeys::at(int number) const { return view_.child<GameFloor>(number); }
+VozaziFloor* Storeys::shopAt(int number) const { return view_.child<VozaziFloor>(number); }
 std::vector<GameFloor*> Storeys::all() const { return childrenOf<GameFloor>(view_); }
 std::vector<Floor*> Storeys::everything() const { return childrenOf<Floor>(view_); }
 ShopLayer* Storeys::groundShop() const { return view_.child<ShopLayer>(CustomScrollView::groundShop); }

@@ -12,6 +12,7 @@ class EmptyFloor;
 class Floor;
 class RooftopFloor;
 class ShopLayer;
+class VozaziFloor;
 struct FloorData;
 namespace engine {
 class Sprite;
@@ -32,6 +33,7 @@ public:
     // --- Finding them. Only shops and sport floors are game floors; 0 is the ground shop.
     int top() const; // the highest game floor's number
     GameFloor* at(int number) const;
+    VozaziFloor* shopAt(int number) const;
     GameFloor* ofKind(int kind) const; // the highest of them
     std::vector<GameFloor*> all() const;
     std::vector<Floor*> everything() const; // also the ground shop, the empty storey and the roof

@@ -6,8 +6,9 @@
 
 using namespace engine;
 
+static constexpr float speed = 100;
+
 std::vector<WalkStep> walkSteps(const Path& path, Vec2 from) {
-    constexpr float speed = 100;
     std::vector<WalkStep> steps;
     for (int i = int(path.size()) - 2; i >= 0; --i) {
         const Vec2 move = path[i].corner() - path[i + 1].corner();
@@ -27,6 +28,11 @@ float secondsOf(const std::vector<WalkStep>& steps) {
     float seconds = 0;
     for (const WalkStep& step : steps) seconds += step.seconds;
     return seconds;
+}
+
+WayOut wayOut(Vec2 from, int extension) {
+    const float x = Cell{Cell::firstOpen(extension), Cell::ofFigure(from).row}.corner().x;
+    return {{x, from.y}, std::max((from.x - x) / speed, 0.001f)};
 }
 
 static float facing(const WalkStep& step) { return step.move.x > 0 ? -storeyScale : storeyScale; }

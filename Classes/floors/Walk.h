@@ -15,5 +15,12 @@ struct WalkStep {
 std::vector<WalkStep> walkSteps(const Path& path, engine::Vec2 from);
 float secondsOf(const std::vector<WalkStep>& steps);
 
+// Along a figure's own row, to the left edge of the open floor.
+struct WayOut {
+    engine::Vec2 exit;
+    float seconds;
+};
+WayOut wayOut(engine::Vec2 from, int extension);
+
 // It turns with each step, and rests at the end. `swing` is the seconds of one swing of its legs.
 void walk(Person& figure, const std::vector<WalkStep>& steps, float swing);

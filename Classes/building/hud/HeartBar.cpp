@@ -1,6 +1,7 @@
 #include "Classes/building/hud/HeartBar.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/actions/Action.h"
 
@@ -9,12 +10,9 @@ using namespace engine::act;
 
 static constexpr const char* heartPicture = "UI/MainUI/HeartBar_Icon.png";
 static constexpr Vec2 lift{0, 32.5f};
-static constexpr float beat = 1 / 30.0f;
 
 static Vec2 spotOf(int place) { return {static_cast<float>(place) * 40.55f + 728, 683}; }
-static Action pop() {
-    return sequence({scaleTo(4 * beat, 1.25f), scaleTo(2 * beat, 0.8f), scaleTo(2 * beat, 1)});
-}
+static Action pop() { return sequence({scaleTo(4_f, 1.25f), scaleTo(2_f, 0.8f), scaleTo(2_f, 1)}); }
 
 HeartBar::HeartBar(Node& display) : display_(display) {
     plate_ = display.put(Sprite::file("UI/MainUI/HeartBar.png"), {.at = {945, 681}, .z = 2});
@@ -52,22 +50,21 @@ void HeartBar::tick_checkHeartUI() {
 
 void HeartBar::heart_plus(int place) {
     Sprite& heart = *hearts_[place];
-    const Action drop = moveBy(8 * beat, lift * -1);
+    const Action drop = moveBy(8_f, lift * -1);
     heart.stopActions();
     heart.setVisible(true);
     heart.setOpacity(0);
     heart.setPosition(spotOf(place) + lift);
-    heart.run(
-        together({sequence({scaleTo(8 * beat, 1.15f), delay(4 * beat), pop()}), fadeIn(10 * beat), drop}));
-    twinkle(heart.position(), 5 * beat, drop);
+    heart.run(together({sequence({scaleTo(8_f, 1.15f), delay(4_f), pop()}), fadeIn(10_f), drop}));
+    twinkle(heart.position(), 5_f, drop);
 }
 
 void HeartBar::heart_minus(int place) {
     hearts_[place]->setVisible(false);
-    const Action rise = sequence({delay(12 * beat), moveBy(8 * beat, lift)});
+    const Action rise = sequence({delay(12_f), moveBy(8_f, lift)});
     display_.put(Sprite::file(heartPicture), {.at = spotOf(place), .z = 3})
-        ->run(together({sequence({pop(), delay(4 * beat), scaleTo(8 * beat, 1.15f), removeSelf()}),
-                        sequence({delay(10 * beat), fadeOut(10 * beat)}), rise}));
+        ->run(together({sequence({pop(), delay(4_f), scaleTo(8_f, 1.15f), removeSelf()}),
+                        sequence({delay(10_f), fadeOut(10_f)}), rise}));
     twinkle(spotOf(place), 0, rise);
 }
 
@@ -75,7 +72,6 @@ void HeartBar::twinkle(Vec2 heart, float after, const Action& move) {
     Sprite* star = display_.put(Sprite::file("Effect/EF_Twinkle_4.png"),
                                 {.at = heart + Vec2{-11, 7}, .z = 4, .scale = 0.15f});
     star->setOpacity(0);
-    star->run(
-        sequence({delay(after), fadeIn(3 * beat), turnBy(7 * beat, -90), fadeOut(5 * beat), removeSelf()}));
+    star->run(sequence({delay(after), fadeIn(3_f), turnBy(7_f, -90), fadeOut(5_f), removeSelf()}));
     star->run(move);
 }

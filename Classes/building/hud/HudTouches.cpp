@@ -5,13 +5,13 @@
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/ui/Discard.h"
 #include "Classes/ui/Screens.h"
+#include "Classes/ui/Strayed.h"
 
 using namespace engine;
 
 static constexpr int panelZ = 5;
-
-template<class Panel> static void close(Ref<Panel>& panel) { std::exchange(panel, nullptr)->remove(); }
 
 static bool onScreen(const Touch& touch) { return Rect{0, 0, 1280, 720}.contains(touch.at()); }
 
@@ -59,7 +59,7 @@ bool HudTouches::pressBubble(Vec2 place) {
     const Sprite* opener = parts_.visit ? parts_.status.profileFrame() : parts_.status.statusOutline();
     const bool onOpener = opener->box().contains(place);
     if (onOpener && !parts_.visit) sounds::play(sounds::menuClick);
-    if (bubble_ && (onOpener || !bubble_->box().contains(place))) return close(bubble_), true;
+    if (bubble_ && (onOpener || !bubble_->box().contains(place))) return discard(bubble_), true;
     if (!onOpener) return false;
     if (!parts_.visit)
         bubble_ = exp_info_bg();
@@ -71,7 +71,7 @@ bool HudTouches::pressBubble(Vec2 place) {
 
 bool HudTouches::pressHeartPanel(Vec2 place) {
     if (!heartPanel_) return false;
-    if (!heartPanel_->box().contains(place)) return close(heartPanel_), true;
+    if (!heartPanel_->box().contains(place)) return discard(heartPanel_), true;
     heartPanel_->showPressed(heartPanel_->wayAt(place));
     building_.gate().takeTouch();
     return true;
@@ -82,9 +82,8 @@ bool HudTouches::pressHeartPanel(Vec2 place) {
 void HudTouches::released(const Touch& touch) {
     // The bar may have come up under a finger that holds a piece of furniture.
     if (const auto& editor = building_.gate().editor; editor && editor->carrying) return;
-    constexpr float slop = 30;
-    const Vec2 place = touch.at(), way = place - touch.start();
-    const bool stayed = std::abs(way.x) <= slop && std::abs(way.y) <= slop;
+    const Vec2 place = touch.at();
+    const bool stayed = !hasStrayed(touch.start(), place);
     if (parts_.visit && stayed && parts_.visit->tap(place, building_)) return;
     if (parts_.heartBar && building_.gate().buttonsActive() && releaseHearts(place, stayed)) return;
     if (const HudControl* control = stayed ? controlAt(place) : nullptr) return tap(*control);
@@ -104,7 +103,7 @@ bool HudTouches::releaseHearts(Vec2 place, bool stayed) {
     const HeartPanel::Way way = heartPanel_->wayAt(place);
     const bool outside = !heartPanel_->box().contains(place);
     if (outside) sounds::play(sounds::menuClick);
-    if (outside || way != HeartPanel::none) close(heartPanel_);
+    if (outside || way != HeartPanel::none) discard(heartPanel_);
 
     if (way == HeartPanel::shop)
         building_.screens().open(screen::Shop{.page = ShopPageId::charge, .tab = screen::Shop::hearts});

@@ -6,6 +6,7 @@
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/ui/Building.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -39,7 +40,7 @@ void VisitControls::addNeighbour(Node& display, const FriendData* user, bool bef
         {.at = {before ? 825.0f : 1095, 60}, .z = 4});
     neighbours_.push_back({user ? user->friendId : "", arrow, photo});
 
-    const Vec2 middle{photo->size().w / 2, photo->size().h / 2};
+    const Vec2 middle = middleOf(*photo);
     if (!user) {
         photo->put(Sprite::file("UI/MainUI/Friend_List_2.png"), {.at = middle});
         return;

@@ -1,6 +1,7 @@
 #include "Classes/floors/furniture/Defaults.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
@@ -8,8 +9,6 @@
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/furniture/Furnishing.h"
-
-#include <charconv>
 
 using engine::Weak;
 
@@ -66,13 +65,8 @@ void createStand(GameFloor& shop) {
 
 std::string uuidInBlock(std::string_view start, int index) {
     constexpr size_t digits = 15;
-    const auto number = [](std::string_view text) {
-        int64_t value = 0;
-        std::from_chars(text.data(), text.data() + text.size(), value);
-        return value;
-    };
-    return std::to_string(number(start.substr(0, digits)) + index) +
-           std::to_string(number(start.substr(std::min(digits, start.size()), digits)));
+    return std::to_string(toNumber64(start.substr(0, digits)) + index) +
+           std::to_string(toNumber64(start.substr(std::min(digits, start.size()), digits)));
 }
 
 ItemData defaultCovering(int category, int floor, Cell cell, std::string uuid) {
@@ -105,7 +99,7 @@ static void createTileAndWallpaper(int floor, std::array<int, 2> columns, const 
 
 void expandFloor(GameFloor& storey, std::function<void()> laid) {
     const int floor = storey.getLevel(), extension = storey.getExtending();
-    const std::array columns{6 - extension, 11 + extension};
+    const std::array columns{Cell::firstOpen(extension), Cell::lastOpen(extension)};
     const std::string start = StoreVal::shared()->get_client_uuid(2 * (1 + Cell::rows));
     Query("expand_floor?")
         .user()

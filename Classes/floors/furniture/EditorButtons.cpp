@@ -7,6 +7,7 @@
 #include "Classes/floors/furniture/FurnitureEditor.h"
 #include "Classes/floors/furniture/FurnitureEffects.h"
 #include "Classes/floors/furniture/FurniturePurchase.h"
+#include "Classes/floors/furniture/Pieces.h"
 #include "Classes/floors/furniture/Placing.h"
 #include "Classes/floors/furniture/StandTags.h"
 #include "Classes/floors/furniture/WidgetLayer.h"
@@ -97,14 +98,14 @@ void FurnitureEditor::widgetConfirm() {
 void FurnitureEditor::widgetStoreItem() {
     if (!allows(WidgetButton::store)) return;
     putAfterLoadingEffect(*edit_->sprite, edit_->item, {}, -1);
-    storePiece(storey_, *lists().getItemData_FloorTouuid(edit_->item.uuid));
+    storePiece(storey_, *placedItem(edit_->item.uuid));
     widgetCancel();
 }
 
 void FurnitureEditor::sellItem() {
     if (!allows(WidgetButton::sell)) return setWidget();
     const int gold = resaleOf(edit_->item);
-    if (sellPiece(storey_, *lists().getItemData_FloorTouuid(edit_->item.uuid), gold))
+    if (sellPiece(storey_, *placedItem(edit_->item.uuid), gold))
         putAfterLoadingEffect(*edit_->sprite, edit_->item, Price::gold(gold), -1);
     widgetCancel();
 }

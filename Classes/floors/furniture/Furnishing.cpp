@@ -7,6 +7,7 @@
 #include "Classes/floors/Bubbles.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/furniture/StandTags.h"
+#include "Classes/ui/Discard.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Device.h"
 
@@ -157,7 +158,7 @@ void Furnishing::setReadyBubble(const std::string& standUuid, bool shown) {
     const auto found = shown_.find(standUuid);
     if (found == shown_.end()) return;
     Shown& stand = found->second;
-    if (stand.bubble) std::exchange(stand.bubble, nullptr)->remove();
+    discard(stand.bubble);
     if (!shown) return;
     stand.bubble = storey_.objectLayer()->put(
         waitingBubble(), {.at = stand.sprite->position() + Vec2{0, 150}, .z = stand.sprite->z() + 1});
@@ -188,7 +189,7 @@ void Furnishing::setMode(EditMode mode) {
 
 void Furnishing::clearMode() {
     mode_.reset();
-    if (gridOverlay_) std::exchange(gridOverlay_, nullptr)->remove();
+    discard(gridOverlay_);
     if (storey_.managementState())
         gridOverlay_ = storey_.objectLayer()->put(storeyPicture("Furniture/UI/Grid_Tile.png"),
                                                   {.at = {}, .anchor = Vec2{}, .z = 2});

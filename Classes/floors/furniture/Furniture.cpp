@@ -1,13 +1,18 @@
 #include "Classes/floors/furniture/Furniture.h"
 
 #include "Classes/data/records/ItemDataManager.h"
+#include "Classes/floors/Cell.h"
 #include "Classes/floors/furniture/Pieces.h"
 #include "Classes/ui/shows/SceneShow.h"
+#include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
 
 using namespace engine;
 
 enum { markTag = 10, idleTag = 100, touchedTag = 200 };
+// A little larger than their cells, so that no seams show.
+static constexpr float tileScale = 1.02f, paperScale = 1.01f;
 
 static Frame frameOf(const std::string& tag, const std::string& atlas, Furniture::Mode mode) {
     const bool icon = mode == Furniture::icon && atlas != "Furniture/foodstand_atlas";
@@ -30,11 +35,19 @@ Node* Furniture::listPicture(const ItemData& item) {
     return scene ? scene : create(item.tag, item.atlas, icon);
 }
 
+Sprite* layTile(Node& layer, Sprite* tile, Cell cell) {
+    return layer.put(tile, {.at = cell.walkPoint(), .anchor = Vec2{0.5f, 0}, .z = 1, .scale = tileScale});
+}
+
+Sprite* hangWallpaper(Node& layer, Sprite* paper, int column, int z) {
+    paper->setScaleX(paperScale);
+    return layer.put(paper, {.at = Cell{column, 0}.wallPoint(), .z = z});
+}
+
 FurnitureSprite::FurnitureSprite(const ItemData& item) : animated_(item.anim) {
     setAnchor(0.5f, item.category == categoryWallpaper ? 0.5f : 0);
-    // A little larger than their cells, so that no seams show.
-    if (item.category == categoryTile) setScale(1.02f);
-    if (item.category == categoryWallpaper) setScaleX(1.01f);
+    if (item.category == categoryTile) setScale(tileScale);
+    if (item.category == categoryWallpaper) setScaleX(paperScale);
     show(item);
 }
 
@@ -61,9 +74,8 @@ void FurnitureSprite::play(bool started) {
     const SceneShow scene = sceneOf(itemTag_, true, started);
     if (!scene.node) return;
     setOpacity(0);
-    put(scene.node, {.at = {size().w / 2, size().h / 2}, .z = 100, .tag = started ? touchedTag : idleTag});
-    if (started)
-        run(act::sequence({act::delay(scene.seconds), act::call([this] { shade(shade_); })}), touchedTag);
+    put(scene.node, {.at = middleOf(*this), .z = 100, .tag = started ? touchedTag : idleTag});
+    if (started) run(later(scene.seconds, [this] { shade(shade_); }), touchedTag);
 }
 
 void FurnitureSprite::stopPlaying() {
@@ -78,6 +90,6 @@ void FurnitureSprite::setProhibited(bool prohibited) {
     if (!prohibited) return removeAllTagged(markTag);
     if (isProhibited()) return;
     put(make<Sprite>(pictures().file("Furniture/UI/Item_Prohibition.png")),
-        {.at = {size().w / 2, size().h / 2}, .z = animated_ ? 101 : 2, .tag = markTag})
+        {.at = middleOf(*this), .z = animated_ ? 101 : 2, .tag = markTag})
         ->setOpacity(shade_);
 }

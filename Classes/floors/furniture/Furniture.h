@@ -4,6 +4,7 @@
 
 #include "engine/scene/Sprite.h"
 
+struct Cell;
 struct ItemData;
 
 namespace Furniture {
@@ -15,6 +16,10 @@ engine::Sprite* create(const std::string& tag, const std::string& atlas, Mode mo
 engine::Node* listPicture(const ItemData& item);
 
 } // namespace Furniture
+
+// Coverings that are no items: of the roof, the ground shop, and columns that are still bare.
+engine::Sprite* layTile(engine::Node& layer, engine::Sprite* tile, Cell cell);
+engine::Sprite* hangWallpaper(engine::Node& layer, engine::Sprite* paper, int column, int z);
 
 // A piece on a storey. Its children's tags are 10, 100 and 200; a stand's own shows may hang on it, too.
 class FurnitureSprite : public engine::Sprite {

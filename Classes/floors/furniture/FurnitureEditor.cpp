@@ -8,10 +8,13 @@
 #include "Classes/floors/furniture/FreeSpot.h"
 #include "Classes/floors/furniture/FurnitureDialog.h"
 #include "Classes/floors/furniture/FurnitureEffects.h"
+#include "Classes/floors/furniture/Pieces.h"
 #include "Classes/floors/furniture/Shadows.h"
 #include "Classes/floors/furniture/StandTags.h"
 #include "Classes/floors/furniture/WidgetLayer.h"
 #include "Classes/ui/CustomScrollView.h"
+#include "Classes/ui/Discard.h"
+#include "Classes/ui/Strayed.h"
 
 using namespace engine;
 
@@ -73,7 +76,7 @@ void FurnitureEditor::putTempFurniture(ItemData item, EditState state) {
 
 void FurnitureEditor::select(const std::string& uuid) {
     widgetCancel();
-    const ItemData* item = ItemDataManager::shared()->getItemData_FloorTouuid(uuid);
+    const ItemData* item = placedItem(uuid);
     FurnitureSprite* sprite = furniture().spriteOf(uuid);
     if (!item || !sprite || furniture().grid().isAwaited(*item)) return;
     begin({*item, EditState::moving, sprite});
@@ -133,7 +136,7 @@ bool FurnitureEditor::letGo() {
 
 const ItemData* FurnitureEditor::rider() const {
     const ItemData& item = edit_->item;
-    return item.isDisplayStand() ? ItemDataManager::shared()->getItemData_FloorTouuid(item.max_val) : nullptr;
+    return item.isDisplayStand() ? placedItem(item.max_val) : nullptr;
 }
 
 void FurnitureEditor::putSprite(Vec2 point, int depth) {
@@ -188,7 +191,7 @@ Vec2 FurnitureEditor::widgetPlace() const {
 // Food gets ready, guests sit down and purchases are answered while a piece is being moved.
 void FurnitureEditor::refreshCopy() {
     ItemData& copy = edit_->item;
-    const ItemData* record = ItemDataManager::shared()->getItemData_FloorTouuid(copy.uuid);
+    const ItemData* record = placedItem(copy.uuid);
     if (edit_->state != EditState::moving || !record) return;
     const Cell cell = cellOf(copy);
     const int flip = copy.flip;
@@ -229,7 +232,7 @@ void FurnitureEditor::widgetCancel() {
     edit_.reset();
     grip_.reset();
     shadows_.reset();
-    std::exchange(widget_, nullptr)->remove();
+    discard(widget_);
     if (Building* building = storey_.building()) building->gate().editor.reset();
     storey_.checkUsableItem();
 }

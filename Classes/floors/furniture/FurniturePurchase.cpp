@@ -152,7 +152,7 @@ void buyPiece(GameFloor& storey, ItemData item, bool guided) {
 
 static std::vector<Cell> openCells(int extension, int category) {
     std::vector<Cell> cells;
-    for (int column = 6 - extension; column < 12 + extension; ++column)
+    for (int column = Cell::firstOpen(extension); column <= Cell::lastOpen(extension); ++column)
         for (int row = 0; row < (isOnWall(category) ? 1 : Cell::rows); ++row) cells.push_back({column, row});
     return cells;
 }

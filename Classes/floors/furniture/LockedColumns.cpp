@@ -1,7 +1,10 @@
 #include "Classes/floors/furniture/LockedColumns.h"
 
+#include "Classes/floors/Bubbles.h"
 #include "Classes/floors/Cell.h"
 #include "Classes/floors/Floor.h"
+#include "Classes/floors/furniture/Furniture.h"
+#include "Classes/ui/Discard.h"
 
 using namespace engine;
 
@@ -15,8 +18,8 @@ void LockedColumns::extendingCheck(int extension) {
 
     // At the last column the signs would stand beside the storey.
     const float inward = extension == Cell::widest - 1 ? 100 : 0;
-    bar(left, 5 - extension, 70 + inward, 60);
-    bar(right, 12 + extension, 270 - inward, 140);
+    bar(left, Cell::firstOpen(extension) - 1, 70 + inward, 60);
+    bar(right, Cell::lastOpen(extension) + 1, 270 - inward, 140);
     if (extension >= 3) return;
     left.box =
         layer_.put(storeyPicture("Floor/Lock_Box_1.png"), {.at = {300, 90}, .anchor = corner, .z = 143});
@@ -32,27 +35,22 @@ void LockedColumns::bar(Side& side, int column, float signX, int signZ) {
     side.wall = layer_.put(storeyPicture("Floor/Lock_Wall.png"), {.at = {x + 450, 420}, .z = 2});
     side.sign = layer_.put(storeyPicture("Floor/Lock_Info.png"),
                            {.at = {x + signX, 54}, .anchor = corner, .z = signZ});
-    side.bubble = layer_.put(storeyPicture("Vozazi/bubble_Ready.png"),
-                             {.at = {x + signX + 30, 54}, .anchor = corner, .z = 60});
+    side.bubble = layer_.put(emptyBubble(), {.at = {x + signX + 30, 54}, .anchor = corner, .z = 60});
     side.bubble->setVisible(false);
 }
 
 void LockedColumns::removeExtendingItem() {
     for (Side* side : {&left, &right})
         for (Ref<Sprite>* part : {&side->floor, &side->wall, &side->sign, &side->bubble, &side->box, &ladder})
-            if (*part) std::exchange(*part, nullptr)->remove();
+            discard(*part);
 }
 
 void LockedColumns::cover(int column) {
     auto& pictures = bare_[column];
     if (!pictures.empty()) return;
     for (int row = 0; row < Cell::rows; ++row)
-        pictures.push_back(layer_.put(
-            storeyPicture("Furniture/Tile_Base_001.png"),
-            {.at = Cell{column, row}.walkPoint(), .anchor = Vec2{0.5f, 0}, .z = 1, .scale = 1.02f}));
-    pictures.push_back(layer_.put(storeyPicture("Furniture/Wallpaper_Base_001.png"),
-                                  {.at = Cell{column, 0}.corner() + Vec2{450, 419}, .z = 1}));
-    pictures.back()->setScaleX(1.01f);
+        pictures.push_back(layTile(layer_, storeyPicture("Furniture/Tile_Base_001.png"), {column, row}));
+    pictures.push_back(hangWallpaper(layer_, storeyPicture("Furniture/Wallpaper_Base_001.png"), column, 1));
 }
 
 void LockedColumns::uncover(int column) {

@@ -1,25 +1,22 @@
 #include "Classes/floors/furniture/Picking.h"
 
-#include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/furniture/FurnitureEditor.h"
 #include "Classes/floors/furniture/Placing.h"
+#include "Classes/floors/shop/Stands.h"
+#include "Classes/ui/Strayed.h"
 #include "engine/system/Log.h"
 
 using namespace engine;
 
 static constexpr const char* longPress = "management";
 
-static const ItemData* placed(std::string_view uuid) {
-    return ItemDataManager::shared()->getItemData_FloorTouuid(uuid);
-}
-
 // Food is being made on it, or on the stand that it carries.
 static bool isCooking(const ItemData& item) {
-    const ItemData* stand = item.isDisplayStand() ? placed(item.max_val) : &item;
-    return stand && stand->isFoodStand() && stand->comp_time == 1;
+    const ItemData* stand = item.isDisplayStand() ? placedItem(item.max_val) : &item;
+    return stand && stand->isFoodStand() && stand->comp_time == standCooking;
 }
 
 const ItemData* Picking::pieceAt(Vec2 place) const {
@@ -84,7 +81,7 @@ void Picking::managementTick() {
     cancelElapsedSelect();
     Building& building = *storey_.building();
     TouchGate& gate = building.gate();
-    const ItemData* item = placed(uuid);
+    const ItemData* item = placedItem(uuid);
     // The release may have gone unheard, or something else may have come over the building.
     if (!item || gate.fingers() != 1 || !(gate.idle() || gate.mode() == modeInterior)) return;
     log("management!!");

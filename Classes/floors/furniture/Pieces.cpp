@@ -1,10 +1,15 @@
 #include "Classes/floors/furniture/Pieces.h"
 
 #include "Classes/data/design/FloorKinds.h"
+#include "Classes/data/records/ItemDataManager.h"
 
 #include <algorithm>
 
 using engine::Vec2;
+
+ItemData* placedItem(std::string_view uuid) {
+    return ItemDataManager::shared()->getItemData_FloorTouuid(uuid);
+}
 
 PieceKind kindOf(const ItemData& item) {
     if (item.isCashier()) return PieceKind::cashier;
@@ -30,7 +35,7 @@ Vec2 basePoint(const ItemData& item) {
     case categoryTile:
         return cell.walkPoint();
     case categoryWallpaper:
-        return cell.corner() + Vec2{450, 419};
+        return cell.wallPoint();
     default:
         return {};
     }

@@ -5,6 +5,9 @@
 #include "Classes/data/records/ItemData.h"
 #include "Classes/floors/Cell.h"
 
+// The record of what stands on a storey, or none. Good until the records change.
+ItemData* placedItem(std::string_view uuid);
+
 // Of what stands on the floor. A counter is the under-display that carries a food stand or the cashier.
 enum class PieceKind { other, table, chair, counter, stand, cashier };
 PieceKind kindOf(const ItemData& item);

@@ -9,6 +9,7 @@
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/furniture/Furnishing.h"
+#include "Classes/floors/furniture/Pieces.h"
 #include "Classes/floors/furniture/StandTags.h"
 
 using enum items::Field;
@@ -18,9 +19,7 @@ namespace {
 // Copies, since every change moves the lists.
 using Piece = std::optional<ItemData>;
 Piece copyOf(const ItemData* item) { return item ? Piece(*item) : std::nullopt; }
-Piece placed(std::string_view uuid) {
-    return copyOf(ItemDataManager::shared()->getItemData_FloorTouuid(uuid));
-}
+Piece placed(std::string_view uuid) { return copyOf(placedItem(uuid)); }
 
 void send(const ItemData& item, items::Fields fields) { items::update(item, fields, {.guard = true}); }
 void sendPlace(const ItemData& item) { send(item, {stage, tag, posx, posy, flip, cur_val, max_val}); }

@@ -1,9 +1,9 @@
 #include "Classes/floors/ground/Boutique.h"
 
+#include "Classes/data/player/Texts.h"
+#include "Classes/floors/Cell.h"
 #include "Classes/floors/Floor.h"
 #include "Classes/floors/furniture/Furniture.h"
-#include "Classes/ui/widgets/Layout.h"
-#include "Classes/ui/widgets/Style.h"
 #include "engine/scene/Particles.h"
 
 using namespace engine;
@@ -12,8 +12,6 @@ static constexpr Vec2 bottomMiddle{0.5f, 0}, topRight{1, 1};
 
 static int sparkleTag(Treatment treatment) { return treatment == Treatment::dyeing ? 2731 : 2732; }
 
-static Vec2 cellPlace(int column, int row) { return {float(100 * column + 40 * row + 70), float(18 * row)}; }
-
 Sprite* shopPicture(const std::string& name) { return storeyPicture("Floor/Shop/" + name + ".png"); }
 
 Boutique::Boutique(Floor& storey) : layer_(*storey.objectLayer()) {
@@ -21,9 +19,7 @@ Boutique::Boutique(Floor& storey) : layer_(*storey.objectLayer()) {
     furnishShop();
     furnishSalon();
 
-    Sprite* sign = storey.signBoard()->put(storeyPicture("Floor/FloorInfo/FloorSign_BG_1.png"),
-                                           {.at = {900, 33}, .anchor = Vec2{0.5f, 1}, .z = 4});
-    sign->put(textLabel("board_luxury", {.size = 35, .color = white}), {.at = middleOf(*sign), .z = 2});
+    storey.hangSign(textOf("board_luxury"));
 
     for (const auto& [treatment, x] : {std::pair{Treatment::dyeing, permBody->position().x - 40},
                                        {Treatment::tanning, tanningBody->position().x - 50}})
@@ -34,19 +30,18 @@ Boutique::Boutique(Floor& storey) : layer_(*storey.objectLayer()) {
 // --- The layout
 
 void Boutique::cover() {
-    constexpr int columns = 18, rows = 10, firstOfSalon = 11;
+    constexpr int firstOfSalon = 11;
     const auto covering = [](int column, const char* ofShop, const char* ofSalon, const char* atlas) {
         return column < firstOfSalon ? shopPicture(ofShop)
                                      : Furniture::create(ofSalon, atlas, Furniture::full);
     };
-    for (int column = 0; column < columns; ++column)
-        for (int row = 0; row < rows; ++row)
-            layer_.put(covering(column, "gacha_tile", "modern_tile_basic002", "Furniture/tile_atlas"),
-                       {.at = cellPlace(column, row), .anchor = bottomMiddle, .z = 1, .scale = 1.02f});
-    for (int column = 0; column < columns; ++column) {
-        Sprite* wall =
-            covering(column, "gacha_wall", "modern_wallpaper_basic001", "Furniture/wallpaper_atlas");
-        layer_.put(wall, {.at = {float(100 * column + 450), 419}, .z = 2})->setScaleX(1.01f);
+    for (int column = 0; column < Cell::columns; ++column) {
+        for (int row = 0; row < Cell::rows; ++row)
+            layTile(layer_, covering(column, "gacha_tile", "modern_tile_basic002", "Furniture/tile_atlas"),
+                    {column, row});
+        hangWallpaper(
+            layer_, covering(column, "gacha_wall", "modern_wallpaper_basic001", "Furniture/wallpaper_atlas"),
+            column, 2);
     }
 }
 
@@ -73,7 +68,7 @@ void Boutique::furnishSalon() {
     for (const int column : {16, 17}) putFloorItem(shopPicture("table"), column, 9);
 
     layer_.put(shopPicture("chair"),
-               {.at = cellPlace(14, 2) - Vec2{15, 0}, .anchor = bottomMiddle, .z = 158});
+               {.at = Cell{14, 2}.walkPoint() - Vec2{15, 0}, .anchor = bottomMiddle, .z = 158});
     permBody = layer_.put(shopPicture("permbody"), {.at = {1590, 54}, .anchor = bottomMiddle, .z = 154});
     permBack = layer_.put(shopPicture("permback"), {.at = {1530, 244}, .z = 156});
     permFront = layer_.put(shopPicture("permfront"), {.at = {1545, 252}, .z = 158});
@@ -88,8 +83,8 @@ void Boutique::furnishSalon() {
 }
 
 Sprite* Boutique::putFloorItem(Sprite* item, int column, int row) {
-    return layer_.put(item,
-                      {.at = cellPlace(column, row), .anchor = bottomMiddle, .z = (10 - row) * 20 + column});
+    const Cell cell{column, row};
+    return layer_.put(item, {.at = cell.walkPoint(), .anchor = bottomMiddle, .z = cell.depth()});
 }
 
 void Boutique::putWallItem(Sprite* item, int column) {

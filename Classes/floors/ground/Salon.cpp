@@ -12,6 +12,7 @@
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/ground/SalonShows.h"
 #include "Classes/ui/CustomScrollView.h"
+#include "Classes/ui/Discard.h"
 
 using namespace engine;
 
@@ -57,8 +58,7 @@ void Salon::enter() {
 }
 
 void Salon::playerLeft() {
-    if (figure()) figure()->remove();
-    shopAvatar_ = nullptr;
+    discard(shopAvatar_);
     busy_ = false;
 }
 

@@ -29,8 +29,7 @@ struct Moment {
 void play(const Sitting& sitting, const std::vector<Moment>& moments) {
     const Ref<Person> guest = &sitting.guest;
     for (const auto& [seconds, happens] : moments)
-        sitting.boutique.permBody->run(
-            sequence({delay(seconds), call([guest, happens] { happens(*guest); })}));
+        sitting.boutique.permBody->run(later(seconds, [guest, happens] { happens(*guest); }));
 }
 
 void walkBy(Person& guest, Vec2 way) {
@@ -146,12 +145,7 @@ void runHood(const Boutique& boutique, bool premium) {
 
 // --- Tanning
 
-Action swingDoor(std::initializer_list<const char*> numbers) {
-    FrameAnimation swing{.seconds = 9_f};
-    for (const char* number : numbers)
-        swing.frames.push_back(pictures().file(folder + "tanningdoor" + number + ".png"));
-    return frames(std::move(swing));
-}
+Action swingDoor(std::string_view numbers) { return flipbook(folder + "tanningdoor", numbers, 9_f); }
 
 void runBooth(const Boutique& boutique, bool premium) {
     const Action hop = sequence({moveBy(4_f, {-2, 9}), moveBy(3_f, {2, -19}), moveBy(3_f, {0, 10})});
@@ -168,7 +162,7 @@ void runBooth(const Boutique& boutique, bool premium) {
                      .tracks = {{fadeTo(30_f, 160), delay(86_f), fadeOut(30_f), removeSelf()}}}});
 
     door.setScale(0.9f, 1);
-    door.run(sequence({delay(33_f), swingDoor({"3", "2", "1"}), delay(48_f), swingDoor({"1", "2", "3"})}));
+    door.run(sequence({delay(33_f), swingDoor("321"), delay(48_f), swingDoor("123")}));
     playShow(door, {sparks(premium ? "Cash_2_Tanning" : "Gamemoney_2_Tanning", middleOf(body), 11, 0.5f,
                            1.25f, 60_f, 108_f)});
 }

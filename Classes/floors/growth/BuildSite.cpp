@@ -4,6 +4,7 @@
 #include "Classes/floors/Floor.h"
 #include "Classes/floors/growth/ShowParts.h"
 #include "Classes/floors/growth/WorkSigns.h"
+#include "Classes/ui/Discard.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -13,12 +14,6 @@ namespace {
 
 constexpr float panelScale = 2.4f;
 constexpr Vec2 frontMiddle{-200, -112.5f}; // on the storey itself
-
-Action roll(const std::string& shutter, std::string_view numbers) {
-    FrameAnimation animation{.frames = {}, .seconds = 1_f};
-    for (const char number : numbers) animation.frames.push_back(pictures().file(shutter + number + ".png"));
-    return frames(std::move(animation));
-}
 
 // Of the diamonds' shutters, the front one and the one at the side. It ends where it began.
 Action rattle(bool front) {
@@ -106,7 +101,7 @@ BuildSite::BuildSite(Floor& storey, bool diamonds) : storey_(storey), diamonds_(
 void BuildSite::playShow() {
     for (const auto& [name, sprite] : shutters_) {
         sprite->setVisible(false);
-        sprite->run(sequence({delay(39_f), show(), roll(name, "234567")}));
+        sprite->run(sequence({delay(39_f), show(), flipbook(name, "234567", 1_f)}));
         if (diamonds_) sprite->run(rattle(sprite == shutters_.front().sprite));
     }
     flyPrice(storey_, diamonds_);
@@ -126,7 +121,7 @@ void BuildSite::showFinished(float wait) {
     sparkle_ = addSparkle(*panel_, wait);
     sparkle_->setScale(1 / panelScale);
     if (!countdown_) return;
-    std::exchange(countdown_, nullptr)->remove();
+    discard(countdown_);
     bouncePanelAnim();
 }
 
@@ -144,7 +139,7 @@ void BuildSite::open(std::function<void()> opened) {
     panel_->run(sequence({diamonds_ ? scaleTo(5_f, 0.96f) : delay(4_f), fadeOut(5_f), removeSelf()}));
     for (const auto& [name, sprite] : shutters_) {
         sprite->stopActions();
-        sprite->run(sequence({delay(9_f), roll(name, "654321"), removeSelf()}));
+        sprite->run(sequence({delay(9_f), flipbook(name, "654321", 1_f), removeSelf()}));
     }
     putParticles(storey_,
                  std::string("Floor/AddFloor/Build_") + (diamonds_ ? inDiamonds : inGold).word +

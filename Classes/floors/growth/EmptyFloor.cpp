@@ -71,7 +71,7 @@ void EmptyFloor::tick(float) {
 void EmptyFloor::getTouchBegan(Vec2 place) {
     if (!touchEnabled()) return;
     touchStart = place;
-    if (session().isOwner && !site_ && !work() && !chosenKind_ && hits(warningSprite, place))
+    if (session().isOwner && !site_ && !work() && !chosenKind_ && holds(warningSprite, placeOf(place)))
         building()->screens().open(screen::NewFloor{getLevel()});
 }
 
@@ -80,7 +80,7 @@ void EmptyFloor::getTouchEnded(Vec2 place) {
     if (site_ && site_->isOnPanel(placeOf(place))) return tapPanel();
     if (!buyButtons_ || !buyButtons_->visible()) return;
     for (const auto& button : buyButtons_->children())
-        if (button->visible() && hits(button, place)) return onHttpStoreRequest(button->tag());
+        if (button->visible() && holds(button, placeOf(place))) return onHttpStoreRequest(button->tag());
 }
 
 void EmptyFloor::tapPanel() {

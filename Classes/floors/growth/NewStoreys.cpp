@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int firstColumn = 6, openColumns = 6;
+constexpr int firstColumn = Cell::firstOpen(0), openColumns = Cell::lastOpen(0) + 1 - firstColumn;
 constexpr int secondStoreyCondition = 551811; // those of the higher ones follow
 
 FloorData& recordOf(int floor) {

@@ -46,7 +46,7 @@ void burst(Node& layer, Vec2 place) {
                                  {delay(11_f), fadeIn(4_f), delay(10_f), fadeOut(4_f), removeSelf()}}}});
 }
 
-void flash(Node& layer, const WorkSite& site, const Currency& currency) {
+void flare(Node& layer, const WorkSite& site, const Currency& currency) {
     const std::string name = std::string("Floor/ExtendFloor/Extend_") + currency.word;
     const std::vector<Steps> tracks{{delay(30_f), show(), delay(14_f), removeSelf()},
                                     {delay(42_f), together({moveBy(2_f, {0, 30}), scaleTo(2_f, 0.6f)})}};
@@ -79,7 +79,7 @@ void playWideningShow(GameFloor& storey, bool diamonds) {
     for (const WorkSite& site : workSites(storey.getExtending())) {
         flyPrice(view, view.toNode(layer.toWorld(site.wall)), diamonds);
         if (diamonds) burst(layer, site.wall);
-        flash(layer, site, diamonds ? inDiamonds : inGold);
+        flare(layer, site, diamonds ? inDiamonds : inGold);
     }
     pushBarriers(storey.furniture().locks, storey.getExtending());
 }

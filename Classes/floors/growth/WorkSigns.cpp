@@ -1,5 +1,6 @@
 #include "Classes/floors/growth/WorkSigns.h"
 
+#include "Classes/floors/Cell.h"
 #include "Classes/floors/Floor.h"
 #include "Classes/floors/growth/ShowParts.h"
 
@@ -12,7 +13,7 @@ std::array<WorkSite, 2> workSites(int step) {
     const auto site = [](int column) {
         return WorkSite{{float(100 * column + 270), 90}, {float(100 * column + 450), 300}};
     };
-    return {site(5 - step), site(12 + step)};
+    return {site(Cell::firstOpen(step + 1)), site(Cell::lastOpen(step + 1))};
 }
 
 Node* addSparkle(Node& sign, float wait) {

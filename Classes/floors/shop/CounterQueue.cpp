@@ -27,7 +27,8 @@ struct Till {
     int back() const { return cell.column < Cell::columns / 2 ? 1 : -1; }
     Cell head() const { return {cell.column + back(), cell.row}; }
     bool hasRoom(int waiting, int extension) const {
-        return back() > 0 ? cell.column + waiting <= 11 + extension : cell.column - waiting >= 6 - extension;
+        const int end = cell.column + back() * waiting;
+        return back() > 0 ? end <= Cell::lastOpen(extension) : end >= Cell::firstOpen(extension);
     }
 };
 

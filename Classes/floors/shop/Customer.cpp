@@ -9,8 +9,10 @@
 #include "Classes/floors/Bubbles.h"
 #include "Classes/floors/shop/Customers.h"
 #include "Classes/floors/shop/VozaziFloor.h"
+#include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/SceneShow.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 
 #include <algorithm>
 
@@ -131,12 +133,12 @@ void Customer::removeBubble(Bubble which) {
 
 void Customer::putBubble(Bubble which, Node* picture, int z) {
     removeBubble(which);
-    bubbles_[which] = figure->put(picture, {.at = {0, 189}, .z = z});
+    bubbles_[which] = figure->put(picture, {.at = overHead, .z = z});
 }
 
 void Customer::showOrder(int food, int z) {
     orderFood = food;
-    Sprite* box = storeyPicture("Vozazi/bubble_Ready.png");
+    Sprite* box = emptyBubble();
     box->put(Sprite::file("UI/Ingredient/Image/icon_" + getFoodTagByIndex(food) + ".png"),
              {.at = {49, 55}, .scale = 1.4f});
     putBubble(orderBox, box, z);
@@ -149,9 +151,8 @@ void Customer::showTip() {
 }
 
 void Customer::showAnger() {
-    Sprite* cloud = storeyPicture("Vozazi/bubble_Ready.png");
-    cloud->put(playScene("Vozazi/Angry.scene", "Angry").node,
-               {.at = {cloud->size().w / 2, cloud->size().h / 2}, .z = 1});
+    Sprite* cloud = emptyBubble();
+    cloud->put(playScene("Vozazi/Angry.scene", "Angry").node, {.at = middleOf(*cloud), .z = 1});
     putBubble(angryBubble, cloud, 0);
 }
 
@@ -163,7 +164,7 @@ void Customer::hideOrderFor(float seconds) {
 }
 
 void Customer::setSpotlight(bool on) {
-    if (spotlight_) std::exchange(spotlight_, nullptr)->remove();
+    discard(spotlight_);
     if (!on) return;
     const Action in = act::fadeIn(2), out = act::fadeOut(2);
     spotlight_ = figure->put(make<Node>(), {.at = {0, 210}});

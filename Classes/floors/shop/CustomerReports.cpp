@@ -1,7 +1,6 @@
 #include "Classes/floors/shop/CustomerReports.h"
 
 #include "Classes/avatar/Person.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/Foods.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/floors/shop/Customer.h"
@@ -175,8 +174,8 @@ constexpr std::span<const Row> tables[] = {tip, caught, order, regular, angry, n
 
 } // namespace
 
-std::vector<QuestReport> reportsOf(Occasion occasion, const CustomerFacts& facts) {
-    std::vector<QuestReport> reports;
+QuestReports reportsOf(Occasion occasion, const CustomerFacts& facts) {
+    QuestReports reports;
     const int ofFood = occasion == Occasion::order ? condition::ofFood(facts.food).ordered : 0;
     if (ofFood) reports.push_back({ofFood, 1});
     for (const Row& row : tables[int(occasion)])
@@ -195,6 +194,5 @@ void report(Occasion occasion, const Customer& customer, int line, int paid) {
                               .male = customer.figure->gender == 1,
                               .grade = card ? card->grade % 10 : 0,
                               .food = getFoodTagByIndex_Type(customer.orderFood)};
-    for (const QuestReport& one : reportsOf(occasion, facts))
-        Cabinet::shared()->update_quest_data(one.condition, one.amount, true);
+    tellQuests(reportsOf(occasion, facts));
 }

@@ -2,6 +2,8 @@
 
 // What quests count of a shop's customers.
 
+#include "Classes/data/quests/QuestReport.h"
+
 #include <string>
 #include <vector>
 
@@ -19,10 +21,6 @@ struct CustomerFacts {
     int food = 0;  // the code of what it ordered
 };
 
-struct QuestReport {
-    int condition, amount;
-    bool operator==(const QuestReport&) const = default;
-};
-std::vector<QuestReport> reportsOf(Occasion occasion, const CustomerFacts& facts);
+QuestReports reportsOf(Occasion occasion, const CustomerFacts& facts);
 
 void report(Occasion occasion, const Customer& customer, int line = 0, int gold = 0);

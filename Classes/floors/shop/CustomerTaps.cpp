@@ -11,7 +11,6 @@
 #include "Classes/floors/shop/Regulars.h"
 #include "Classes/floors/shop/Skills.h"
 #include "Classes/floors/shop/VozaziFloor.h"
-#include "Classes/ui/shows/Effect.h"
 
 using namespace engine;
 
@@ -65,7 +64,7 @@ void serve(Customer& customer, const Outcome& outcome) {
     VozaziFloor& shop = customer.shop;
     Person& figure = *customer.figure;
     shop.building()->storeys().player.moveAvatar(shop, customer.place() + Vec2{50, 0}, figure.z() + 2);
-    tapFlash(figure, {0, 189}, figure.z() + 2);
+    tapFlash(figure, overHead, figure.z() + 2);
     customer.removeBubble(outcome.bubble);
 
     customer.setStatus(outcome.status);
@@ -74,11 +73,7 @@ void serve(Customer& customer, const Outcome& outcome) {
     customer.onlyAfter(outcome.timer, 1, outcome.next);
 
     const Bill bill = outcome.bill ? outcome.bill(customer) : Bill{};
-    if (outcome.bill) {
-        session().updateLabel(bill.gold, bill.exp, shop.getLevel());
-        Effect::shared()->getMoneyAndExp_Up(*shop.parent(), customer.place() + Vec2{0, bill.height},
-                                            shop.getLevel(), bill.gold, bill.exp);
-    }
+    if (outcome.bill) shop.earn(bill.gold, bill.exp, customer.place() + Vec2{0, bill.height});
     report(outcome.occasion, customer, line, bill.gold);
 }
 

@@ -1,8 +1,9 @@
 #include "Classes/floors/shop/Customers.h"
 
 #include "Classes/avatar/Person.h"
-#include "Classes/data/records/Consumer.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/floors/Guests.h"
+#include "Classes/floors/Walk.h"
 #include "Classes/floors/furniture/Furnishing.h"
 #include "Classes/floors/shop/Complaints.h"
 #include "Classes/floors/shop/CounterQueue.h"
@@ -14,7 +15,6 @@
 #include "engine/system/Device.h"
 
 #include <algorithm>
-#include <ranges>
 
 using namespace engine;
 using Status = Customer::Status;
@@ -35,9 +35,7 @@ bool Customers::isEnterableInFloor() {
 bool Customers::regularIsDue() const {
     // In 101, by the number of guest slots that hold a card.
     constexpr int chances[] = {0, 2, 3, 3, 3};
-    const auto filled = std::ranges::count_if(ConsumerManager::shared()->slots | std::views::take(4),
-                                              [](const Consumer& slot) { return slot.cardUuid != "0"; });
-    return roll(101) < chances[filled] && !regularPresent;
+    return roll(101) < chances[regularUuids(Regulars::ofShops).size()] && !regularPresent;
 }
 
 void Customers::letIn(float dt, bool heldBack) {
@@ -169,11 +167,8 @@ void Customers::personVarClear() {
     while (!all_.empty()) remove_person(all_.front());
 }
 
-// Along its own row to the left edge of the open floor, at 100 units a second.
 static void walkOut(Customer& customer, float pause) {
-    const auto [x, y] = customer.place();
-    const Vec2 exit{Cell{6 - customer.shop.getExtending(), int(y / 18)}.corner().x, y};
-    const float seconds = x < exit.x ? 0.001f : (x - exit.x) / 100;
+    const auto [exit, seconds] = wayOut(customer.place(), customer.shop.getExtending());
     customer.figure->run(act::sequence({act::delay(pause), act::moveTo(seconds, exit)}));
     customer.onlyAfter(Timer::walk, pause, &Customer::startWalkAction);
     customer.after(Timer::remove, pause + seconds,

@@ -1,6 +1,7 @@
 #include "Classes/floors/shop/DiamondFlight.h"
 
 #include "Classes/floors/Floor.h"
+#include "Classes/floors/growth/ShowParts.h"
 #include "Classes/ui/shows/Timeline.h"
 
 using namespace engine;
@@ -40,15 +41,12 @@ ShowPart trail(Vec2 start, const Action& curve, float late) {
 }
 
 ShowPart ring(Vec2 end) {
-    FrameAnimation rings{.seconds = 0.1f};
-    for (int i = 1; i <= 4; ++i)
-        rings.frames.push_back(pictureNamed("circle" + std::to_string(i) + "_cash.png"));
     return {.picture = "circle1_cash.png",
             .place = end,
             .scale = 0.25f,
             .z = z,
             .opacity = 0,
-            .tracks = {{delay(burst), frames(rings), removeSelf()},
+            .tracks = {{delay(burst), flipbook("circle", "1234", 0.1f, "_cash.png"), removeSelf()},
                        {delay(burst), fadeIn(0.1f), delay(5_f), fadeOut(0.1f)}}};
 }
 
@@ -81,7 +79,7 @@ ShowPart sparkle(Vec2 end, const Sparkle& way) {
 
 void instant_complete_display(Floor& storey, const Node& stand) {
     Node& view = *storey.parent();
-    const Vec2 start = view.toNode({590, 680});
+    const Vec2 start = view.toNode(inDiamonds.counter);
     const Vec2 end = view.toNode(storey.objectLayer()->toWorld(stand.position() + Vec2{0, 50}));
     const float third = (end.y - start.y) / 3;
     const Action curve = bezierTo(0.5f, {end.x, start.y + third}, {end.x, end.y - third}, end);

@@ -1,7 +1,6 @@
 #include "Classes/floors/shop/Seating.h"
 
 #include "Classes/avatar/Person.h"
-#include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/furniture/Furnishing.h"
 #include "Classes/floors/shop/Complaints.h"
@@ -17,10 +16,6 @@ using namespace engine;
 using Status = Customer::Status;
 using Timer = Customer::Timer;
 
-static ItemData* getChair(const std::string& uuid) {
-    return uuid.empty() ? nullptr : ItemDataManager::shared()->getItemData_FloorTouuid(uuid);
-}
-
 static bool isFree(VozaziFloor& shop, const ItemData& chair) {
     return shop.furniture().spriteOf(chair.uuid) && shop.furniture().isUsable(chair) &&
            std::ranges::none_of(shop.customers().all(), [&](const Customer& customer) {
@@ -35,7 +30,7 @@ std::vector<ItemData*> freeChairs(VozaziFloor& shop) {
 }
 
 void releaseChair(Customer& customer) {
-    ItemData* chair = getChair(std::exchange(customer.chairUuid, {}));
+    ItemData* chair = placedItem(std::exchange(customer.chairUuid, {}));
     if (chair && customer.isSeated()) chair->in_use = false;
 }
 
@@ -87,7 +82,7 @@ static void planStay(Customer& customer) {
 }
 
 void afterSitAction(Customer& customer) {
-    ItemData* chair = getChair(customer.chairUuid);
+    ItemData* chair = placedItem(customer.chairUuid);
     if (!chair) {
         log(" 의자가없음! ");
         return customer.onlyAfter(Timer::leave, 2, moveOut);

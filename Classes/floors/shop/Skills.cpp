@@ -1,10 +1,11 @@
 #include "Classes/floors/shop/Skills.h"
 
 #include "Classes/data/design/Foods.h"
-#include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Interactions.h"
+#include "Classes/floors/furniture/Pieces.h"
 #include "Classes/floors/shop/Stands.h"
 #include "Classes/floors/shop/VozaziFloor.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "engine/actions/Action.h"
 #include "engine/scene/Particles.h"
 #include "engine/system/Log.h"
@@ -55,9 +56,8 @@ static int valueOf(const Display& display) {
 static std::optional<Display> choose(int id, const std::vector<Display>& running) {
     auto chosen = running.end();
     if (id == ShopSkill::bulkBuyer) {
-        chosen = std::ranges::find_if(running, [](const Display& display) {
-            return ItemDataManager::shared()->getItemData_FloorTouuid(display.standUuid) != nullptr;
-        });
+        chosen = std::ranges::find_if(
+            running, [](const Display& display) { return placedItem(display.standUuid) != nullptr; });
     } else if (id == ShopSkill::quantity) {
         if (running.size() >= 2) chosen = std::ranges::max_element(running, {}, &Display::start);
     } else {
@@ -72,7 +72,7 @@ void Skills::hasten(int id, int percent, bool jackpot) {
     if (!display) return log("적용된 인터렉션 (진열중인 음식들)없음");
     if (!jackpot || id == ShopSkill::bulkBuyer)
         return setStart(*display, display->start - display->seconds * percent / 100);
-    shop_.run(act::sequence({act::delay(0.5f), act::call([this, display] { setStart(*display, 0); })}));
+    shop_.run(later(0.5f, [this, display] { setStart(*display, 0); }));
 }
 
 void Skills::setStart(const Display& display, int start) {

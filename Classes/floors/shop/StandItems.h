@@ -4,12 +4,8 @@
 
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Items.h"
+#include "Classes/floors/furniture/Pieces.h"
 #include "Classes/floors/shop/Stands.h"
-
-// Good until the records change.
-inline ItemData* standItem(std::string_view uuid) {
-    return ItemDataManager::shared()->getItemData_FloorTouuid(uuid);
-}
 
 inline void setStage(ItemData& stand, StandStage stage) {
     stand.comp_time = stage;

@@ -19,7 +19,6 @@
 #include "Classes/floors/shop/StandView.h"
 #include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/ui/Screens.h"
-#include "Classes/ui/shows/Effect.h"
 #include "Classes/ui/widgets/InfoBox.h"
 #include "engine/system/Log.h"
 
@@ -53,7 +52,7 @@ bool Stands::tap(const std::string& uuid, Vec2 place) {
         screens.open(screen::FoodStand{.uuid = uuid, .below = shop_.objectLayer()->toWorld(place).y > 360});
         return true;
     }
-    if (ready && !standItem(uuid)->cur_val && shop_.furniture().seller()) {
+    if (ready && !placedItem(uuid)->cur_val && shop_.furniture().seller()) {
         screens.open(screen::DisplayList{shop_.getLevel(), uuid});
         return true;
     }
@@ -74,8 +73,7 @@ void Stands::thankHelper(const std::string& uuid) {
     const auto [gold, exp] = friendHelp::thank(view.helpUuid(), shop_.getVozazi());
     view.showHelper(nullptr, {});
     view.flash();
-    if (gold)
-        Effect::shared()->getMoneyAndExp_Up(*shop_.parent(), payPoint(view), shop_.getLevel(), gold, exp);
+    if (gold) shop_.showEarned(gold, exp, payPoint(view));
     refresh();
     invite(uuid);
 }
@@ -83,23 +81,21 @@ void Stands::thankHelper(const std::string& uuid) {
 void Stands::collect(const Display& display) {
     log("판매 완료");
     if (!interactions::cached(display.uuid)) return;
-    ItemData& stand = *standItem(display.standUuid);
+    ItemData& stand = *placedItem(display.standUuid);
     const int food = foodRowOfStand(stand.tag);
     emptyStand(stand);
     interactions::drop(display.uuid, {});
 
     const auto [gold, exp] =
         displays::takings(display, shop_.furniture().seller(), shop_.skills().bornSalesmanOn());
-    session().updateLabel(gold, exp, shop_.getLevel());
-    Effect::shared()->getMoneyAndExp_Up(*shop_.parent(), payPoint(*viewOf(display.standUuid)),
-                                        shop_.getLevel(), gold, exp);
+    shop_.earn(gold, exp, payPoint(*viewOf(display.standUuid)));
     click_bubble_remove_display(display.standUuid);
     displays::reportCollection(display, shop_.getVozazi(), food, gold);
 }
 
 bool Stands::sellAtOnce(const Display& display) {
     const StandView* view = viewOf(display.standUuid);
-    if (!view || standItem(display.standUuid)->comp_time < standSelling) return false;
+    if (!view || placedItem(display.standUuid)->comp_time < standSelling) return false;
     // It may have sold out while the question stood: then there is nothing to pay for.
     if (display.isOver()) return true;
     displays::sellAtOnce(display);
@@ -108,7 +104,7 @@ bool Stands::sellAtOnce(const Display& display) {
 }
 
 bool Stands::throwAway(const Display& display) {
-    ItemData* stand = standItem(display.standUuid);
+    ItemData* stand = placedItem(display.standUuid);
     if (!stand || stand->comp_time < standSelling || !displays::throwAway(display)) return false;
     emptyStand(*stand);
     click_bubble_remove_display(display.standUuid);
@@ -138,15 +134,15 @@ bool Stands::tapToSetOut(Vec2 place) {
 }
 
 bool Stands::set_display_check(const std::string& uuid) {
-    const int food = foodRowOfStand(standItem(uuid)->tag);
+    const int food = foodRowOfStand(placedItem(uuid)->tag);
     if (!displays::start({.standUuid = uuid,
                           .floorKind = shop_.getVozazi(),
                           .time = time_,
                           .food = food,
                           .amount = amount_}))
         return showLackOfIngredients(), false;
-    StoreVal::playEffect(sounds::confirm);
-    ItemData& stand = *standItem(uuid);
+    sounds::play(sounds::confirm);
+    ItemData& stand = *placedItem(uuid);
     stand.cur_val = amount_;
     stand.in_use = true;
     Cabinet::shared()->update_furniture_data(ItemData(stand));
@@ -168,12 +164,12 @@ void Stands::showLackOfIngredients() {
 
 void Stands::finishedLoading(const std::string& uuid, int food) {
     constexpr int foodSetOut = 550199;
-    ItemData* stand = standItem(uuid);
+    ItemData* stand = placedItem(uuid);
     if (!stand) return;
     Cabinet::shared()->update_quest_data(foodSetOut, 1, true);
     stand->in_use = false;
     displayFood(*stand, stand->cur_val);
-    setStage(*standItem(uuid), standCooking);
+    setStage(*placedItem(uuid), standCooking);
     viewOf(uuid)->cook(food, [this, uuid] { removeStartAnimFoodStand(uuid); });
 }
 
@@ -181,7 +177,7 @@ void Stands::removeStartAnimFoodStand(const std::string& uuid) {
     // An edit works on a copy, which would bring the old stage back.
     const ItemData* edited = shop_.furniture().grid().lifted;
     if (edited && (edited->uuid == uuid || edited->max_val == uuid)) shop_.widgetCancel();
-    if (ItemData* stand = standItem(uuid); stand && stand->comp_time < standFinished)
+    if (ItemData* stand = placedItem(uuid); stand && stand->comp_time < standFinished)
         setStage(*stand, standCooked);
 }
 
@@ -197,10 +193,7 @@ bool Stands::tapToHelp(Vec2 place) {
                                              [held = shop_.building()->hold(Wait::turningAndDeaf)] {}});
         view.showCoins(false);
         view.showHelper(friendBubble(profile_my_Avatar()), given.record.uuid);
-        Effect& effect = *Effect::shared();
-        effect.getMoneyAndExp_FromHelp(*shop_.parent(), payPoint(view), shop_.getLevel(), given.earnings.gold,
-                                       given.earnings.exp);
-        if (given.randomBox) effect.getRandombox_FromHelp(*shop_.parent(), payPoint(view), shop_.getLevel());
+        shop_.showHelpGiven(given, payPoint(view));
         return true;
     }
     return false;

@@ -3,22 +3,20 @@
 #include "Classes/data/design/StandFoods.h"
 #include "Classes/floors/Bubbles.h"
 #include "Classes/floors/Floor.h"
+#include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/SceneShow.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "engine/actions/Action.h"
 
 using namespace engine;
 
 static constexpr float bubbleHeight = 150;
 
-static void takeAway(Ref<Node>& slot) {
-    if (slot) std::exchange(slot, nullptr)->remove();
-}
-
 // --- Looks
 
 void StandView::clear() {
-    takeAway(show_);
-    takeAway(coins_);
+    discard(show_);
+    discard(coins_);
     if (std::exchange(covered_, false)) stand_->setOpacity(255);
     look_ = bare;
 }
@@ -55,10 +53,10 @@ float StandView::play(int food, const std::string& phase) {
 void StandView::cook(int food, std::function<void()> done) {
     const float seconds = play(food, "start");
     look_ = cooking;
-    show_->run(act::sequence({act::delay(seconds), act::call([this, done = std::move(done)] {
-                                  clear();
-                                  done();
-                              })}));
+    show_->run(later(seconds, [this, done = std::move(done)] {
+        clear();
+        done();
+    }));
 }
 
 void StandView::sell(int food) {
@@ -79,7 +77,7 @@ void StandView::keepClear() const {
 // --- Bubbles
 
 void StandView::hang(Ref<Node>& slot, Node* bubble, int z) {
-    takeAway(slot);
+    discard(slot);
     slot = stand_->put(bubble, {.at = {stand_->size().w / 2, bubbleHeight}, .z = z});
     if (coins_) coins_->setVisible(!helper_);
 }

@@ -18,6 +18,7 @@
 #include "Classes/floors/shop/StandItems.h"
 #include "Classes/floors/shop/StandView.h"
 #include "Classes/floors/shop/VozaziFloor.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Log.h"
 
@@ -61,7 +62,7 @@ std::vector<std::string> Stands::uuids() const {
 
 StandView* Stands::viewOf(const std::string& standUuid) {
     Sprite* sprite = shop_.furniture().spriteOf(standUuid);
-    if (!sprite || !standItem(standUuid)) return nullptr;
+    if (!sprite || !placedItem(standUuid)) return nullptr;
     auto& view = views_[standUuid];
     // A stand that was stored and has come back has a new sprite.
     if (!view || &view->sprite() != sprite) view = std::make_unique<StandView>(*sprite);
@@ -86,7 +87,7 @@ void Stands::refresh() {
         view.keepClear();
         const bool free = view.look() == StandView::bare && !view.helper();
         if (!free && furniture.readyBubble(uuid)) furniture.setReadyBubble(uuid, false);
-        view.mark(shop_.displayModeOn() && furniture.readyBubble(uuid) && !standItem(uuid)->cur_val);
+        view.mark(shop_.displayModeOn() && furniture.readyBubble(uuid) && !placedItem(uuid)->cur_val);
     }
 }
 
@@ -95,7 +96,7 @@ void Stands::dropStrayDisplay() {
     for (const Display& display : allWork<Display>()) {
         const bool nameless =
             interactions::find(display.uuid)->message.find_first_not_of('_') == std::string::npos;
-        ItemData* stand = display.floorKind == shop_.getVozazi() ? standItem(display.standUuid) : nullptr;
+        ItemData* stand = display.floorKind == shop_.getVozazi() ? placedItem(display.standUuid) : nullptr;
         const FloorData* home =
             stand ? FloorDataManager::shared()->getFloorData_level(stand->stage) : nullptr;
         const bool astray = stand && (!home || home->floor_kind != display.floorKind);
@@ -112,15 +113,15 @@ void Stands::follow(const std::string& uuid, StandView& view) {
     const bool over = display->remaining() < 0;
     if (!over && view.look() != StandView::bare) return;
 
-    if (standItem(uuid)->comp_time == standIdle) displayFood(*standItem(uuid), display->amount);
-    if (!over || standItem(uuid)->comp_time < standSelling) startSelling(uuid, display->food);
+    if (placedItem(uuid)->comp_time == standIdle) displayFood(*placedItem(uuid), display->amount);
+    if (!over || placedItem(uuid)->comp_time < standSelling) startSelling(uuid, display->food);
     if (!over) return;
-    if (standItem(uuid)->comp_time != standFinished) setStage(*standItem(uuid), standFinished);
+    if (placedItem(uuid)->comp_time != standFinished) setStage(*placedItem(uuid), standFinished);
     view.finish();
 }
 
 void Stands::startSelling(const std::string& uuid, int food) {
-    setStage(*standItem(uuid), standSelling);
+    setStage(*placedItem(uuid), standSelling);
     if (const StandFood* known = standFood(food); known && known->onSale)
         Cabinet::shared()->update_quest_data(known->onSale, amount_, true);
     viewOf(uuid)->sell(food);
@@ -131,7 +132,7 @@ void Stands::repair() {
 }
 
 void Stands::repair(const std::string& uuid) {
-    ItemData& stand = *standItem(uuid);
+    ItemData& stand = *placedItem(uuid);
     const StandView& view = *viewOf(uuid);
     if (stand.comp_time == standIdle || view.look() != StandView::bare || view.helper() || displayOn(uuid))
         return;
@@ -144,8 +145,8 @@ void Stands::invite(const std::string& uuid) {
     Furnishing& furniture = shop_.furniture();
     const StandView* view = viewOf(uuid);
     if (!view || view->look() != StandView::bare || view->helper() || furniture.readyBubble(uuid)) return;
-    if (shop_.interiorState() || standItem(uuid)->comp_time != standIdle ||
-        !furniture.isUsable(*standItem(uuid)))
+    if (shop_.interiorState() || placedItem(uuid)->comp_time != standIdle ||
+        !furniture.isUsable(*placedItem(uuid)))
         return;
     furniture.setReadyBubble(uuid, true);
     popIn(furniture.readyBubble(uuid));
@@ -156,8 +157,7 @@ void Stands::click_bubble_remove_display(const std::string& standUuid) {
     if (!view) return;
     view->clear();
     view->flash();
-    view->sprite().run(
-        act::sequence({act::delay(1.5f), act::call([this, standUuid] { invite(standUuid); })}));
+    view->sprite().run(later(1.5f, [this, standUuid] { invite(standUuid); }));
 }
 
 // --- Friends
@@ -173,7 +173,7 @@ void Stands::refreshHelpers() {
             helps.push_back(record);
     }
     for (const InterActionData& help : helps) {
-        if (!standItem(help.message)) interactions::drop(help.uuid);
+        if (!placedItem(help.message)) interactions::drop(help.uuid);
         StandView* view = viewOf(help.message);
         if (!view || view->helper()) continue;
         const bool own = help.from_id == StoreVal::shared()->kakaoId;
@@ -198,13 +198,13 @@ void Stands::animFoodStandNotOwner() {
     if (!session().helpCount) return;
 
     for (const Display& display : all) {
-        if (!standItem(display.standUuid) && !interactions::end(display.uuid)) return;
+        if (!placedItem(display.standUuid) && !interactions::end(display.uuid)) return;
         StandView* view = viewOf(display.standUuid);
         if (!view || view->helper()) continue;
         // To a visitor a display lasts as long as its servings take one by one.
         const int length = display.amount * FloorDataManager::get_selling_to_food_time(display.food);
         const int left = TimedWork{.start = display.start, .seconds = length}.remaining();
-        const int stage = standItem(display.standUuid)->comp_time;
+        const int stage = placedItem(display.standUuid)->comp_time;
         const bool running =
             stage == standCooked || stage == standSelling || (stage == standCooking && left > 0);
         if (!running && stage != standFinished && left >= 0) continue;

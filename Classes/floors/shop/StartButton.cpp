@@ -1,5 +1,6 @@
 #include "Classes/floors/shop/StartButton.h"
 
+#include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Interactions.h"
@@ -36,8 +37,10 @@ std::vector<InterActionData> playsOf(const VozaziFloor& shop) {
 
 int64_t secondsLeft(const InterActionData& play) { return playSeconds - interactions::age(play); }
 
-Sprite* pictureOf(const VozaziFloor& shop) {
-    return shop.building()->storeys().startButtonOf(shop.getLevel());
+// The storey above, where the button is seen; none while there is no button.
+Floor* holderOf(const VozaziFloor& shop) {
+    Floor* above = shop.building()->storeys().above(shop.getLevel());
+    return above && above->startButtonBelow() ? above : nullptr;
 }
 
 void showCountdown(Sprite& button, int64_t left) {
@@ -58,21 +61,23 @@ void showCoins(Sprite& button) {
                {.at = {button.size().w / 2 - 255, button.size().h / 2 - 219}, .z = 1, .tag = coinsTag});
 }
 
-void reset(Sprite& button) {
-    button.removeAll();
-    button.setFile("Vozazi/Button_GameStart.png");
+void reset(Floor& holder) {
+    using enum Floor::StartLook;
+    holder.startButtonBelow()->removeAll();
+    holder.setStartLook(StoreVal::shared()->ticket > 0 ? ready : noHeart);
 }
 
 // The first pays; any others are strays.
-void collect(VozaziFloor& shop, Sprite& button, const std::vector<InterActionData>& plays) {
+void collect(VozaziFloor& shop, Floor& holder, const std::vector<InterActionData>& plays) {
     log("자동플레이 보상");
     const std::string_view message = plays.front().message;
     if (!interactions::end(plays.front().uuid)) return;
     const size_t split = message.find('_');
     const int pay = split == message.npos ? 0 : shop.withSalesman(toNumber(message.substr(split + 1)));
     session().updateLabel(pay, pay, shop.getLevel());
-    Effect::shared()->getMoneyAndExp(*shop.parent(), button.position(), shop.getLevel() + 1, pay, pay);
-    reset(button);
+    Effect::shared()->getMoneyAndExp(*shop.parent(), holder.startButtonBelow()->position(), holder.getLevel(),
+                                     pay, pay);
+    reset(holder);
     for (size_t i = 1; i < plays.size() && interactions::end(plays[i].uuid); ++i)
         log("지우는 자동타이쿤 %s ", plays[i].uuid.c_str());
 }
@@ -80,27 +85,30 @@ void collect(VozaziFloor& shop, Sprite& button, const std::vector<InterActionDat
 } // namespace
 
 void refresh(VozaziFloor& shop) {
-    Sprite* button = pictureOf(shop);
-    if (!button) return;
+    constexpr auto automatic = Floor::StartLook::automatic;
+    Floor* holder = holderOf(shop);
+    if (!holder) return;
     const auto plays = playsOf(shop);
-    if (plays.empty()) return button->childCount() ? reset(*button) : void();
-    button->setFile("Vozazi/Button_GameAuto.png");
+    if (plays.empty()) {
+        if (holder->startLook() == automatic) reset(*holder);
+        return;
+    }
+    holder->setStartLook(automatic);
+    Sprite& button = *holder->startButtonBelow();
     const int64_t left = secondsLeft(plays.front());
-    left > 0 ? showCountdown(*button, left) : showCoins(*button);
+    left > 0 ? showCountdown(button, left) : showCoins(button);
 }
 
 bool tap(VozaziFloor& shop, Vec2 place) {
-    const Sprite* target = shop.gameStartButton();
-    if (!target || !target->visible()) return false;
-    if (!target->box().contains(target->parent()->toNode(shop.objectLayer()->toWorld(place)))) return false;
-    Sprite* button = pictureOf(shop);
+    if (!shop.isOnStartButton(place)) return false;
+    Floor* holder = holderOf(shop);
     const auto plays = playsOf(shop);
-    if (!button)
+    if (!holder)
         log("선택하신 층은 에러입니다..");
     else if (plays.empty())
         shop.building()->screens().open(screen::CookingStart{shop.getLevel()});
     else if (secondsLeft(plays.front()) <= 0)
-        collect(shop, *button, plays);
+        collect(shop, *holder, plays);
     return true;
 }
 

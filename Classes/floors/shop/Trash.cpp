@@ -3,8 +3,8 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Portrait.h"
 #include "Classes/avatar/Speech.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/quests/QuestConditions.h"
+#include "Classes/data/quests/QuestReport.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/FriendHelp.h"
@@ -14,7 +14,9 @@
 #include "Classes/floors/Bubbles.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
+#include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/Effect.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Device.h"
 
@@ -24,6 +26,7 @@ using namespace engine;
 
 // That come by themselves; the marks of friends may be more.
 static constexpr size_t mostPieces = 5;
+static constexpr float secondsBetween = 30;
 
 // --- How it comes
 
@@ -56,7 +59,7 @@ void Trash::trashtick(float dt) {
 }
 
 void Trash::createTrash() {
-    if (trashTimer_ <= 30 || pieces_.size() >= mostPieces) return;
+    if (trashTimer_ <= secondsBetween || pieces_.size() >= mostPieces) return;
     trashTimer_ = 0;
     layAnywhere();
 }
@@ -108,9 +111,8 @@ bool Trash::thankHelper(Piece& piece) {
     if (!earned.gold) return false;
     Sprite& sprite = *piece.sprite;
     tapFlash(sprite, piece.bubble->position(), sprite.z() + 2);
-    std::exchange(piece.bubble, nullptr)->remove();
-    Effect::shared()->getMoneyAndExp_Up(*shop_.parent(), sprite.position() - Vec2{0, 40}, shop_.getLevel(),
-                                        earned.gold, earned.exp);
+    discard(piece.bubble);
+    shop_.showEarned(earned.gold, earned.exp, sprite.position() - Vec2{0, 40});
     if (auto* next = friendHelp::nextWaiting(interactionHelpTrash, std::to_string(shop_.getLevel()))) {
         next->seen = true;
         showHelper(piece, *next);
@@ -127,13 +129,10 @@ static bool reaches(const Trash::Piece& piece, Vec2 place, float above = 20) {
 }
 
 // Frames of an atlas by their numbers, once.
-static void flipThrough(Node& stage, const std::string& stem, std::initializer_list<int> numbers,
+static void flipThrough(Node& stage, const std::string& stem, std::string_view numbers,
                         const Placing& where) {
-    const auto frame = [&](int number) { return pictures().frame(stem + std::to_string(number) + ".png"); };
-    FrameAnimation frames{.seconds = 0.1f};
-    for (const int number : numbers) frames.frames.push_back(frame(number));
-    stage.put(make<Sprite>(frame(1)), where)
-        ->run(act::sequence({act::frames(std::move(frames)), act::delay(0.1f), act::removeSelf()}));
+    stage.put(make<Sprite>(pictureNamed(stem + "1.png")), where)
+        ->run(act::sequence({flipbook(stem, numbers, 0.1f), act::delay(0.1f), act::removeSelf()}));
 }
 
 void Trash::takeAway(const Piece& piece) {
@@ -155,13 +154,11 @@ static void countCleaning(int shop, int picture, int gold) {
         session().changed.eventCounter = true;
         event.report();
     }
-    Cabinet& cabinet = *Cabinet::shared();
-    if (shop >= doughnutShop && shop <= toastShop) {
-        cabinet.update_quest_data(condition::cleaningMoney(shop), gold, true);
-        cabinet.update_quest_data(condition::cleaned(shop), 1, true);
-        cabinet.update_quest_data(condition::cleaned(shop, picture), 1, true);
-    }
-    cabinet.update_quest_data(condition::anyCleaned, 1, true);
+    if (isCookingShop(shop))
+        tellQuests({{condition::cleaningMoney(shop), gold},
+                    condition::cleaned(shop),
+                    condition::cleaned(shop, picture)});
+    tellQuests({condition::anyCleaned});
 }
 
 void Trash::clean(Piece piece, int pay) {
@@ -170,7 +167,7 @@ void Trash::clean(Piece piece, int pay) {
     session().updateLabel(pay, pay, shop_.getLevel());
     Effect::shared()->getMoneyAndExp(*shop_.parent(), {at.x, sprite.box().top()}, shop_.getLevel(), pay, pay);
     shop_.building()->storeys().player.moveAvatar(shop_, at + Vec2{50, 0}, sprite.z() - 20);
-    flipThrough(*shop_.objectLayer(), "Broomstick_", {2, 3, 4, 5, 6, 7, 8, 9},
+    flipThrough(*shop_.objectLayer(), "Broomstick_", "23456789",
                 {.at = at + Vec2{0, 45}, .z = sprite.z() + 5});
     takeAway(piece);
     countCleaning(shop_.getVozazi(), piece.picture, pay);
@@ -188,17 +185,12 @@ bool Trash::tap(Vec2 place) {
 
 void Trash::help(Piece piece) {
     const Vec2 at = piece.sprite->position();
-    const int storey = shop_.getLevel();
     const friendHelp::Given given =
         friendHelp::give({.type = interactionHelpTrash,
-                          .subject = std::to_string(storey),
+                          .subject = std::to_string(shop_.getLevel()),
                           .ended = [waiting = shop_.building()->hold(Wait::turningAndDeaf)] {}});
-    Effect& effect = *Effect::shared();
-    effect.getMoneyAndExp_FromHelp(*shop_.parent(), at - Vec2{0, 40}, storey, given.earnings.gold,
-                                   given.earnings.exp);
-    if (given.randomBox) effect.getRandombox_FromHelp(*shop_.parent(), at - Vec2{0, 40}, storey);
-    flipThrough(*shop_.objectLayer(), "trash_clear1_", {2, 3, 4, 5, 2, 3, 4, 5},
-                {.at = at + Vec2{0, 25}, .z = 100});
+    shop_.showHelpGiven(given, at - Vec2{0, 40});
+    flipThrough(*shop_.objectLayer(), "trash_clear1_", "23452345", {.at = at + Vec2{0, 25}, .z = 100});
     takeAway(piece);
     createTrash_friend_help(given.record);
 }

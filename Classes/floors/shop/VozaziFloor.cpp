@@ -15,8 +15,6 @@
 #include "Classes/floors/shop/Trash.h"
 #include "engine/system/Log.h"
 
-#include <span>
-
 using namespace engine;
 
 VozaziFloor::VozaziFloor(const FloorData& record)
@@ -86,47 +84,16 @@ void VozaziFloor::tick(float dt) {
 
 // --- Touches
 
-void VozaziFloor::getTouchMoved(Vec2 place, bool left) {
-    if (hasStrayed(touchPoint, place)) touchMoved = true;
-    dragFurniture(place, left);
-}
-
-void VozaziFloor::getTouchEnded(Vec2 place) {
-    const bool moved = std::exchange(touchMoved, false);
-    if (!releaseFurniture(place) && !moved) dispatch(placeOf(place));
-}
-
-void VozaziFloor::dispatch(Vec2 place) {
-    static constexpr Handler onVisit[] = {
-        [](VozaziFloor& shop, Vec2 at) { return shop.stands_->tapToHelp(at); },
-        [](VozaziFloor& shop, Vec2 at) { return shop.trash_->tapToHelp(at); },
-    };
-    static constexpr Handler inSetUp[] = {
-        [](VozaziFloor& shop, Vec2 at) { return shop.stands_->tapToSetOut(at); },
-    };
-    static constexpr Handler atHome[] = {
-        [](VozaziFloor& shop, Vec2 at) { return tapGreeting(shop, at); },
-        [](VozaziFloor& shop, Vec2 at) { return shop.trash_->tap(at); },
-        [](VozaziFloor& shop, Vec2 at) { return shop.tapInfoSign(at); },
-        tapCustomer,
-        [](VozaziFloor& shop, Vec2 at) { return shop.stands_->tap(at); },
-        startButton::tap,
-        [](VozaziFloor& shop, Vec2 at) { return shop.extending().tap(at); },
-        [](VozaziFloor& shop, Vec2 at) { return tapFloor(shop, at); },
-    };
-
-    std::span<const Handler> handlers = atHome;
-    if (displayState()) handlers = inSetUp;
+// The first who takes it ends it.
+void VozaziFloor::tapped(Vec2 place) {
     if (!session().isOwner) {
-        if (!session().canHelp) return log("친구가 아니라서 도움을 줄수없습니다.");
-        handlers = onVisit;
+        if (!stands_->tapToHelp(place)) trash_->tapToHelp(place);
+    } else if (displayState()) {
+        stands_->tapToSetOut(place);
+    } else {
+        const bool taken = tapGreeting(*this, place) || trash_->tap(place) || tapSign(place) ||
+                           tapCustomer(*this, place) || stands_->tap(place) ||
+                           startButton::tap(*this, place) || extending().tap(place);
+        if (!taken) tapFloor(*this, place);
     }
-    for (const Handler handler : handlers)
-        if (handler(*this, place)) return;
-}
-
-// Every second tap goes through, to what stands behind the sign.
-bool VozaziFloor::tapInfoSign(Vec2 place) {
-    const Vec2 onScreen = objectLayer()->toWorld(place);
-    return hits(signPlate(), onScreen) && ++signTouchCount_ % 2 && tapSign(onScreen);
 }

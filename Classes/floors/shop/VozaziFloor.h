@@ -33,26 +33,18 @@ public:
     void tick(float dt) override;
     void trashtick(float dt) override;
 
-    void getTouchMoved(engine::Vec2 place, bool left) override;
-    void getTouchEnded(engine::Vec2 place) override;
-
 protected:
     ~VozaziFloor() override;
     void saveAvatar(Guest guest) override;
     void saveAvatar_2(Guest guest) override;
     void showObjects(bool visible) override;
+    void tapped(engine::Vec2 place) override;
 
 private:
-    // Takes a tap at a place of the object layer, or leaves it to the next.
-    using Handler = bool (*)(VozaziFloor& shop, engine::Vec2 place);
-    void dispatch(engine::Vec2 place);
-    bool tapInfoSign(engine::Vec2 place);
-
     std::unique_ptr<Stands> stands_;
     std::unique_ptr<Customers> customers_;
     std::unique_ptr<Skills> skills_;
     std::unique_ptr<Trash> trash_;
     bool interactionPassDone_ = false;
     float waitCheckTimer_ = 0;
-    int signTouchCount_ = 0;
 };

@@ -1,8 +1,8 @@
 #include "Classes/minigames/cooking/AutoPlay.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/quests/QuestConditions.h"
+#include "Classes/data/quests/QuestReport.h"
 #include "Classes/data/records/Card.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/minigames/cooking/Recipes.h"
@@ -30,8 +30,7 @@ int autoPlayAmount(const Rules& rules, const Card& tycoon, int customers) {
 }
 
 int planAutoPlay(const Rules& rules, const Card& tycoon) {
-    Cabinet::shared()->update_quest_data(condition::gamePlayed(rules.kind) + 1, 1, true);
-    Cabinet::shared()->update_quest_data(condition::anyGameLeftToPlay, 1, true);
+    tellQuests({condition::gamePlayed(rules.kind) + 1, condition::anyGameLeftToPlay});
     return autoPlayAmount(rules, tycoon, 50 - engine::dice().below(11));
 }
 

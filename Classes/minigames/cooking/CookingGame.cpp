@@ -63,7 +63,7 @@ void CookingGame::buildFrame() {
 
     caution_ = putPicture(*this, "timeCaution_1_.png", {.at = middle, .z = 20});
     caution_->setVisible(false);
-    caution_->run(act::forever(flip("timeCaution_", "2321", 0.08f, "_.png")));
+    caution_->run(act::forever(flipbook("timeCaution_", "2321", 0.08f, "_.png")));
 }
 
 void CookingGame::onEnter() {
@@ -84,12 +84,13 @@ void CookingGame::countIn() {
     sound().stopMusic();
     sounds::play(sounds::readyStart);
     putPicture(*this, "START_READY_1.png", {.at = middle, .z = 21})
-        ->run(act::sequence({flip("START_READY_", style_.signFrames, 0.12f), act::delay(0.5f),
-                             flip("START_START_", style_.signFrames, 0.12f), act::call([this](Node& sign) {
-                                 sign.remove();
-                                 phase_ = counted;
-                                 if (!pauseMenu_) goAction();
-                             })}));
+        ->run(
+            act::sequence({flipbook("START_READY_", style_.signFrames, 0.12f), act::delay(0.5f),
+                           flipbook("START_START_", style_.signFrames, 0.12f), act::call([this](Node& sign) {
+                               sign.remove();
+                               phase_ = counted;
+                               if (!pauseMenu_) goAction();
+                           })}));
     if (style_.circle == GameStyle::noCircle) return;
     circle_ = putPicture(*this, "UI/LoadingCircle.png", {.at = middle, .z = 20});
     if (style_.circle == GameStyle::turningCircle) circle_->run(act::forever(act::turnBy(0.6f, 360)));
@@ -208,7 +209,7 @@ void CookingGame::askQuit() {
 }
 
 static void showOrdersAgain(Building* stage, int floor) {
-    if (auto* shop = stage ? dynamic_cast<VozaziFloor*>(stage->storeys().at(floor)) : nullptr)
+    if (auto* shop = stage ? stage->storeys().shopAt(floor) : nullptr)
         shop->customers().order_box_setVisable(true);
 }
 

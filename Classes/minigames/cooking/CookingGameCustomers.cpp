@@ -2,9 +2,10 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Person.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/player/Sounds.h"
+#include "Classes/data/quests/QuestReport.h"
 #include "Classes/minigames/cooking/CookingGame.h"
+#include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/SceneShow.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/system/Device.h"
@@ -52,9 +53,7 @@ void CookingGame::ordered(int seat, bool again) {
     drawOrder(*bubbles_[seat], seat, again);
 }
 
-void CookingGame::orderHidden(int seat) {
-    if (const Ref<Sprite> old = std::exchange(bubbles_[seat], nullptr)) old->remove();
-}
+void CookingGame::orderHidden(int seat) { discard(bubbles_[seat]); }
 
 void CookingGame::selected() {
     for (int seat = 0; seat < seatCount; ++seat)
@@ -96,6 +95,6 @@ void CookingGame::judged(int seat, Verdict verdict) {
     }));
 }
 
-void CookingGame::achieved(int condition) { Cabinet::shared()->update_quest_data(condition, 1, true); }
+void CookingGame::achieved(int condition) { tellQuests({condition}); }
 
 } // namespace cooking

@@ -1,26 +1,12 @@
 #include "Classes/minigames/cooking/Customer.h"
 
 #include "Classes/data/records/CardManager.h"
-#include "Classes/data/records/Consumer.h"
+#include "Classes/floors/Guests.h"
 #include "engine/system/Device.h"
-
-#include <ranges>
 
 using engine::dice;
 
 namespace cooking {
-
-static std::vector<std::string> regularUuids() {
-    constexpr int firstSlot = 4;
-    std::vector<std::string> uuids;
-    for (const Consumer& slot : ConsumerManager::shared()->slots | std::views::drop(firstSlot))
-        if (slot.cardUuid != "0") uuids.push_back(slot.cardUuid);
-    return uuids;
-}
-
-static const Card* anyOf(const std::vector<const Card*>& cards) {
-    return cards.empty() ? nullptr : cards[dice().below(int(cards.size()))];
-}
 
 static int drawSkill(const Card& card) {
     const int skills[] = {card.skillId, card.reserved1, card.reserved2};
@@ -30,13 +16,10 @@ static int drawSkill(const Card& card) {
     return 0;
 }
 
-int regularCount() { return int(regularUuids().size()); }
+int regularCount() { return int(regularUuids(Regulars::ofGames).size()); }
 
 std::optional<Customer> drawRegular(const Rules& rules) {
-    std::vector<const Card*> owned;
-    for (const std::string& uuid : regularUuids())
-        if (const Card* card = CardManager::shared()->getCard_uId(uuid)) owned.push_back(card);
-    const Card* card = anyOf(owned);
+    const Card* card = drawSpecialGuest(Regulars::ofGames);
     if (!card) return {};
     return Customer{Look(*card), rules.drawsSkill ? drawSkill(*card) : card->skillId, Customer::regular};
 }
@@ -59,7 +42,8 @@ std::optional<Customer> lessonCustomer(const Rules& rules, int seat) {
         std::vector<const Card*> spare;
         for (const Card& card : CardManager::shared()->cards)
             if (!card.isUsed()) spare.push_back(&card);
-        if (const Card* card = anyOf(spare)) return customer.look = Look(*card), customer;
+        if (!spare.empty())
+            return Customer{Look(*spare[dice().below(int(spare.size()))]), 0, Customer::ofLesson};
     }
 
     static constexpr struct {

@@ -101,8 +101,7 @@ void ResultBoard::putFigures(const Round& round) {
 }
 
 void ResultBoard::putItems(const Round& round) {
-    constexpr TextStyle count{
-        .size = 28, .color = white, .bold = true, .outline = {53, 33, 42}, .outlineWidth = 3};
+    constexpr TextStyle count = rimmed(28, {53, 33, 42}, true);
     for (int item = 0; item < round.rules.items; ++item) {
         if (!round.recipes.has(item)) continue;
         const auto& [at, scale] = style_.items[item];
@@ -146,8 +145,8 @@ void ResultBoard::best_score_animation() {
     const auto [w, h] = frame_->size();
     putPicture(*frame_, "Effect/LevelUp/pang_01.png", {.at = {w / 2, h / 2}, .z = 1})
         ->run(act::sequence({act::hide(), act::delay(13_f), act::show(),
-                             flip("Effect/LevelUp/pang_0", "23456789", 0.1f),
-                             flip("Effect/LevelUp/pang_1", "01", 0.1f), act::fadeOut(0.5f)}));
+                             flipbook("Effect/LevelUp/pang_0", "23456789", 0.1f),
+                             flipbook("Effect/LevelUp/pang_1", "01", 0.1f), act::fadeOut(0.5f)}));
 
     int z = 0;
     for (const char* file : {"Effect/LevelUp/particle_1.plist", "Effect/LevelUp/particle_2.plist"})

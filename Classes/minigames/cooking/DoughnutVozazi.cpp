@@ -1,6 +1,7 @@
 #include "Classes/minigames/cooking/DoughnutVozazi.h"
 
 #include "Classes/data/player/Sounds.h"
+#include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/Effect.h"
 
 using namespace engine;
@@ -179,7 +180,7 @@ void DoughnutVozazi::putStream(Machine& machine, const std::string& picture, Vec
 void DoughnutVozazi::takeCup(int drink) {
     Machine& machine = machineOf(drink);
     if (!machine.filling || !round_.waits(round_.current)) return;
-    std::exchange(machine.filling, nullptr)->remove();
+    discard(machine.filling);
     machine.full = false;
     moveToTray(drink);
 }

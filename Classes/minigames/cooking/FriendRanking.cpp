@@ -4,6 +4,7 @@
 #include "Classes/avatar/Portrait.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/records/FriendDataManager.h"
+#include "Classes/ui/Discard.h"
 #include "Classes/ui/widgets/ClippedList.h"
 #include "Classes/ui/widgets/TapPopup.h"
 #include "engine/system/Device.h"
@@ -51,7 +52,7 @@ FriendRanking::FriendRanking(std::vector<Entry> friends, Entry own)
 
 void FriendRanking::showWholeList() {
     if (!board_) return;
-    std::exchange(board_, nullptr)->remove();
+    discard(board_);
     auto* list = make<ClippedList>(
         ClippedList::Layout{.window = {805, 160, 290, 375}, .pitch = {290, rowHeight}, .first = {145, 45}});
     add(list);

@@ -86,7 +86,8 @@ void KBVozazi::layRice() {
     const float speed = round_.speed;
     flash(*tub_, "Effect/Vozazi/Kimbob/selectBob_", "23", 0.08f * speed, {.at = middleOf(*tub_), .z = 20});
     putPicture(*onMat_, "Gimbab_Bab1.png", {.at = {265, 400}, .anchor = Vec2{0.5f, 1}, .z = 3, .scale = 1.2f})
-        ->run(act::sequence({act::scaleTo(0.15f * speed, 0.9f), flip("Gimbab_Bab", "23", 0.08f * speed)}));
+        ->run(
+            act::sequence({act::scaleTo(0.15f * speed, 0.9f), flipbook("Gimbab_Bab", "23", 0.08f * speed)}));
     putPicture(*onMat_, "Gimbab_Vegetable.png", {.at = {255, 270}, .z = 4, .scale = 0.9f})
         ->run(act::sequence({act::hide(), act::delay(0.16f * speed), act::show()}));
 }

@@ -96,9 +96,9 @@ std::vector<int> customerReports(const Rules& rules, const Recipes& recipes, con
     return met;
 }
 
-std::vector<QuestReport> resultReports(const Round& round, int finalMoney) {
+QuestReports resultReports(const Round& round, int finalMoney) {
     const Conditions& game = conditionsOf(round.rules);
-    std::vector<QuestReport> reports{{game.score, finalMoney, false}, {game.scores, finalMoney}};
+    QuestReports reports{{game.score, finalMoney, false}, {game.scores, finalMoney}};
     for (const int condition : game.allSold)
         reports.push_back({condition, std::reduce(round.sold.begin(), round.sold.end())});
 

@@ -2,6 +2,7 @@
 
 // What the cooking games tell the quests.
 
+#include "Classes/data/quests/QuestReport.h"
 #include "Classes/minigames/cooking/Round.h"
 
 #include <vector>
@@ -15,11 +16,7 @@ std::vector<int> regularReports(const Rules& rules);
 std::vector<int> customerReports(const Rules& rules, const Recipes& recipes, const Seat& seat, bool charged);
 
 // --- At its end
-struct QuestReport {
-    int condition, value;
-    bool add = true;
-    bool operator==(const QuestReport&) const = default;
-};
-std::vector<QuestReport> resultReports(const Round& round, int finalMoney);
+
+QuestReports resultReports(const Round& round, int finalMoney);
 
 } // namespace cooking

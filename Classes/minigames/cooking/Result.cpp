@@ -1,7 +1,6 @@
 #include "Classes/minigames/cooking/Result.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/RankingDataManager.h"
@@ -96,8 +95,7 @@ Result bookResult(const Round& round, const std::string& tycoonUuid, int floor) 
     bookEvent(result);
     bookScores(round.rules, tycoonUuid, result);
     session().updateLabel(result.money, result.base, floor, true);
-    for (const auto& [condition, value, add] : resultReports(round, result.money))
-        Cabinet::shared()->update_quest_data(condition, value, add);
+    tellQuests(resultReports(round, result.money));
     return result;
 }
 

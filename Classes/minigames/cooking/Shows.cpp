@@ -13,22 +13,6 @@ Sprite* putPicture(Node& on, std::string_view name, const Placing& placing) {
     return on.put(make<Sprite>(name.empty() ? Frame{} : pictureNamed(name)), placing);
 }
 
-Action flip(const std::string& stem, std::string_view digits, float seconds, const char* ending) {
-    FrameAnimation animation{.seconds = seconds};
-    for (const char digit : digits) animation.frames.push_back(pictureNamed(stem + digit + ending));
-    return act::frames(std::move(animation));
-}
-
-void flash(Node& on, const std::string& stem, std::string_view digits, float seconds,
-           const Placing& placing) {
-    putPicture(on, stem + "1.png", placing)
-        ->run(act::sequence({flip(stem, digits, seconds), act::removeSelf()}));
-}
-
-Action later(float seconds, std::function<void()> function) {
-    return act::sequence({act::delay(seconds), act::call(std::move(function))});
-}
-
 Action pulse(float factor, float seconds) {
     const Action grow = act::scaleBy(seconds, factor);
     return act::sequence({grow, act::reverse(grow)});

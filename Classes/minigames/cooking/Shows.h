@@ -3,6 +3,7 @@
 // The short shows of all four kitchens. `speed` multiplies their times.
 
 #include "Classes/minigames/cooking/Round.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "engine/actions/Action.h"
 #include "engine/scene/Sprite.h"
 
@@ -10,13 +11,7 @@ namespace cooking {
 
 // A file, or a frame of the atlases. One that is missing, or has no name, shows nothing.
 engine::Sprite* putPicture(engine::Node& on, std::string_view name, const engine::Placing& placing);
-// The pictures whose names are the stem with each of the digits.
-engine::Action flip(const std::string& stem, std::string_view digits, float seconds,
-                    const char* ending = ".png");
-// Shows the stem's picture 1, then these, and goes.
-void flash(engine::Node& on, const std::string& stem, std::string_view digits, float seconds,
-           const engine::Placing& placing);
-engine::Action later(float seconds, std::function<void()> function);
+
 engine::Action pulse(float factor, float seconds);
 
 void showRing(engine::Node& on, engine::Vec2 at, int z);

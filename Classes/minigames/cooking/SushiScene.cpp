@@ -102,7 +102,7 @@ void SushiScene::takeRice() {
     sounds::play(sounds::click);
     const float beat = 0.05f * round_.speed;
     putPicture(*hand_, effects + "makeBob2_1.png", {.at = {105, 130}, .z = 20})
-        ->run(flip(effects + "makeBob2_", "234", beat));
+        ->run(flipbook(effects + "makeBob2_", "234", beat));
     flash(*this, effects + "selectBob_", "23", beat, {.at = riceDish_->position(), .z = 20});
 }
 
@@ -129,10 +129,10 @@ void SushiScene::startHandAnim(int item) {
     const auto behindFinger = [this, item] {
         hand_->removeAll();
         putPicture(*hand_, "Hand_Right3_Finger.png", {.at = {104, 126}})
-            ->run(act::sequence({flip("Hand_Right", "34433", 0.075f * round_.speed, "_Finger.png"),
+            ->run(act::sequence({flipbook("Hand_Right", "34433", 0.075f * round_.speed, "_Finger.png"),
                                  act::call([this, item] { finishSushi(item); })}));
     };
-    hand_->run(act::together({later(beat, behindFinger), flip("Hand_Right", "2334331", beat)}));
+    hand_->run(act::together({later(beat, behindFinger), flipbook("Hand_Right", "2334331", beat)}));
 }
 
 void SushiScene::finishSushi(int item) {
@@ -161,7 +161,7 @@ void SushiScene::moveAndRotate(int item) {
     const std::string landing = effects + "finish_fish" + fishNumber(item) + "_";
     piece->run(act::fadeTo(6 * beat, 255));
     putPicture(*this, landing + "1.png", {.at = at, .z = 20})
-        ->run(act::sequence({flip(landing, "23", beat), act::delay(2 * beat), act::removeSelf()}));
+        ->run(act::sequence({flipbook(landing, "23", beat), act::delay(2 * beat), act::removeSelf()}));
     flash(*this, effects + "twinkleSushi_", "12", beat, {.at = at, .z = 21});
 }
 

@@ -122,7 +122,8 @@ void ToastVozazi::fry(Egg& egg) {
     if (!round_.running()) return;
     const Vec2 middle = middleOf(*egg.picture);
     putPicture(*egg.picture, "eggEffect_1.png", {.at = middle, .z = -1, .scale = 1.4f})
-        ->run(act::sequence({act::repeat(flip("eggEffect_", "2341", 0.12f * round_.speed), 3), act::hide()}));
+        ->run(act::sequence(
+            {act::repeat(flipbook("eggEffect_", "2341", 0.12f * round_.speed), 3), act::hide()}));
 
     const auto burn = [this, &egg] {
         if (!round_.running()) return;

@@ -118,7 +118,7 @@ void VozaziStartUI::addButtons(bool playable) {
                          });
     };
     button("gamestart_start", startPlace, "UI/Dialog/Button_Green_1_", greenInk, [this] { start(); });
-    if (StoreVal::shared()->getStat(3) >= autoPlayLevel)
+    if (StoreVal::shared()->getStat(ePriceLevel) >= autoPlayLevel)
         button("gamestart_auto", autoPlace, "UI/Dialog/Button_Orange_1_", {255, 128, 0},
                [this] { playAutomatically(); });
 }
@@ -164,7 +164,7 @@ void VozaziStartUI::heart_anim(Vec2 place, std::function<void()> then) {
     burstHeart(*this, place);
     StoreVal::shared()->addTicket(-1, true, true);
     session().recordChanged();
-    run(act::sequence({act::delay(25_f), act::call(std::move(then))}));
+    run(later(25_f, std::move(then)));
 }
 
 void VozaziStartUI::start() {

@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Person.h"
 #include "Classes/avatar/PlayerLook.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
 
 using namespace engine;
@@ -53,8 +54,7 @@ Athlete::Athlete(Costume costume, const Look& look)
     head_ = put(make<Sprite>(pictures().frame("Head.png")), {.at = headPlaces[costume], .z = 1});
     head_->setScaleX(-1);
     head_->setColor(skinOf(look.skin));
-    head_->put(Face::create(look.gender, look.items[slotFace]),
-               {.at = {head_->size().w / 2, head_->size().h / 2}, .z = 0});
+    head_->put(Face::create(look.gender, look.items[slotFace]), {.at = middleOf(*head_), .z = 0});
     wearHair(costume, look);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/PlayerLook.h"
+#include "Classes/floors/Bubbles.h"
 #include "Classes/floors/Floor.h"
 #include "Classes/minigames/sports/Athlete.h"
 #include "Classes/minigames/sports/QuestReports.h"
@@ -53,15 +54,14 @@ void BattingTurn::showGauge() {
 // --- The pitch
 
 void BattingTurn::countDown(Sprite& machine) {
-    Sprite* bubble = machine.put(storeyPicture("Vozazi/bubble_Ready.png"),
-                                 {.at = {machine_.w / 2, machine_.h / 2 + 100}, .z = 2});
+    Sprite* bubble = machine.put(emptyBubble(), {.at = {machine_.w / 2, machine_.h / 2 + 100}, .z = 2});
     FrameAnimation digits{{pictureNamed("Three.png"), pictureNamed("Two.png"), pictureNamed("One.png")}, 1};
     bubble
         ->put(make<Sprite>(digits.frames.front()),
               {.at = {bubble->size().w / 2, bubble->size().h / 2 + 8}, .scale = 0.65f})
         ->run(frames(digits));
     bubble->run(sequence({delay(3), removeSelf()}));
-    run(sequence({delay(3), call([this] { pitchingBall(); })}));
+    run(later(3, [this] { pitchingBall(); }));
 }
 
 void BattingTurn::pitchingBall() {
@@ -70,7 +70,7 @@ void BattingTurn::pitchingBall() {
                 {.at = {machine_.x + machine_.w, machine_.y + machine_.h - 60}});
     ballPitched_ = true;
     ball_->run(jumpBy(0.7f, {360 + 100 * reach, -75}, 20 * reach, 1));
-    ball_->run(sequence({delay(gaugeBack_ ? 0.7f : 0.5f), call([this] { strikeAction(); })}));
+    ball_->run(later(gaugeBack_ ? 0.7f : 0.5f, [this] { strikeAction(); }));
     if (!gaugeBack_) return;
     gaugeOffset_ = std::abs(powerSign_->position().x - ball_->position().x);
     schedule(gaugeSchedule, 0, [this](float dt) { selectStartingGauge(dt); });
@@ -92,7 +92,7 @@ void BattingTurn::swing() {
     constexpr int ownerSwung = 553451;
     if (!ballPitched_) return;
     unschedule(gaugeSchedule);
-    sports::report({ownerSwung});
+    tellQuests({ownerSwung});
     swingAnimation();
 }
 
@@ -152,5 +152,5 @@ void BattingTurn::endIn(float seconds) {
         run(sequence({delay(1.5f), removeSelf()}));
         ended(score_);
     };
-    batter_->run(sequence({delay(seconds), call(end)}));
+    batter_->run(later(seconds, end));
 }

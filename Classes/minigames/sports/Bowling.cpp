@@ -7,6 +7,7 @@
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/growth/Extending.h"
 #include "Classes/minigames/sports/QuestReports.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Device.h"
 #include "engine/system/Log.h"
@@ -67,7 +68,7 @@ void Bowling::setUpPins() {
         for (int i = 1; i <= row; ++i) {
             Sprite* pin = pins_.emplace_back(storeyPicture("miniGame/Bowling/Pin.png"));
             const Vec2 way{-15.0f * float(row) - 22.5f * float(i), 4.5f * float(row) - 9.0f * float(i)};
-            lane_->put(pin, {.at = lane.head + way - Vec2{pin->size().w / 2, pin->size().h / 2},
+            lane_->put(pin, {.at = lane.head + way - middleOf(*pin),
                              .anchor = Vec2{0, 0},
                              .z = 12 - 2 * row + 2 * i,
                              .scale = 0.6f});
@@ -206,8 +207,8 @@ void Bowling::movedBall() {
 
     const int count = int(falling.size());
     const Card* card = game.card ? &*game.card : nullptr;
-    sports::report(game.byOwner ? sports::ownThrowReports(playerLook().items[slotHair], game.zone, count)
-                                : sports::visitorThrowReports(game.bowler->gender, card, game.zone, count));
+    tellQuests(game.byOwner ? sports::ownThrowReports(playerLook().items[slotHair], game.zone, count)
+                            : sports::visitorThrowReports(game.bowler->gender, card, game.zone, count));
     if (card && lovesIt(*card)) sayHobby(*game.bowler, 1, 1.5f);
 }
 
@@ -227,13 +228,13 @@ void Bowling::gameReset() {
     setUpPins();
     endOwnersGame();
 
-    if (session().isOwner) sports::report(sports::bowlingResultReports(game.zone));
+    if (session().isOwner) tellQuests(sports::bowlingResultReports(game.zone));
     pay(game.byOwner ? sports::ownBowlingPay(equipped, game.zone, getSpending(), StoreVal::shared()->spending)
                      : sports::bowlingPay(equipped, game.zone, game.bowler->spending,
                                           game.card && lovesIt(*game.card)),
         game.bowler->position() + Vec2{0, 15});
-    if (game.byOwner) sports::report({condition::ownBowl, ownerPlayed});
-    if (game.card) sports::report(sports::bowlerReports(*game.card));
+    if (game.byOwner) tellQuests({condition::ownBowl, ownerPlayed});
+    if (game.card) tellQuests(sports::bowlerReports(*game.card));
 
     game.ball->remove();
     game.bowler->remove();

@@ -6,6 +6,7 @@
 #include "Classes/floors/growth/Extending.h"
 #include "Classes/minigames/sports/Athlete.h"
 #include "Classes/minigames/sports/QuestReports.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Device.h"
 #include "engine/system/Log.h"
@@ -67,7 +68,7 @@ void Golf::changeItem() {
     if (!range.putts.empty()) lay("Green_" + std::to_string(equipped), float(731 - 100 * equipped));
 }
 
-void Golf::beginStay(Visitor& visitor, bool keen) { leaveAfter(keen ? 60 : 35, visitor); }
+void Golf::beginStay(Visitor& visitor, bool keen) { leaveAfter(keen ? 60 : shortStay, visitor); }
 
 // --- Taps
 
@@ -76,9 +77,12 @@ bool Golf::tapVisitors(Vec2 place) {
     if (hit.empty()) return false;
     Visitor& visitor = *hit.front();
     if (collectHelp(visitor)) return true;
-    log("%s", !visitor.ready         ? "골드 풍선이없습니다."
-              : golf_action(visitor) ? "골프 치는중.."
-                                     : "골프 대기중..");
+    if (!visitor.ready)
+        log("골드 풍선이없습니다.");
+    else if (golf_action(visitor))
+        log("골프 치는중..");
+    else
+        log("골프 대기중..");
     return false;
 }
 
@@ -121,7 +125,7 @@ bool Golf::golf_action(Visitor& visitor) {
         return false;
     }
     const bool hobby = lovesIt(visitor.card);
-    sports::report(sports::golferReports(visitor.card));
+    tellQuests(sports::golferReports(visitor.card));
     pay(sports::golfPay(equipped, visitor.figure->spending, hobby), visitor.figure->position() + Vec2{0, 15});
     play(visitor, free.front(), hobby);
     return true;
@@ -148,10 +152,10 @@ void Golf::play(Visitor& visitor, int spot, bool speaks) {
     const Ref<Person> figure = take(visitor).figure;
     const bool putts = spot >= firstPuttingSpot;
     putts ? putt(*figure, spot, speaks) : drive(*figure, spot, speaks);
-    spots_[spot].golfer->run(sequence({delay(putts ? 6 : 3), call([=, this] {
-                                           clear(spot);
-                                           ready_person_action();
-                                       })}));
+    spots_[spot].golfer->run(later(putts ? 6 : 3, [=, this] {
+        clear(spot);
+        ready_person_action();
+    }));
 }
 
 // Three balls, a second each.

@@ -1,6 +1,5 @@
 #include "Classes/minigames/sports/QuestReports.h"
 
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/Card.h"
 #include "Classes/minigames/sports/Rules.h"
@@ -13,44 +12,40 @@ using Conditions = std::vector<int>;
 using ByGrade = std::array<Conditions, 5>;
 using ByHair = std::vector<std::pair<std::string_view, Conditions>>;
 
-void add(Reports& reports, const Conditions& conditions) {
+void add(QuestReports& reports, const Conditions& conditions) {
     reports.insert(reports.end(), conditions.begin(), conditions.end());
 }
 
-void add(Reports& reports, const ByGrade& table, const Card& guest) {
+void add(QuestReports& reports, const ByGrade& table, const Card& guest) {
     const int grade = guest.grade > 100 ? guest.grade - 100 : guest.grade;
     if (grade >= 1 && grade <= int(table.size())) add(reports, table[grade - 1]);
 }
 
-void add(Reports& reports, const ByHair& table, std::string_view hair) {
+void add(QuestReports& reports, const ByHair& table, std::string_view hair) {
     for (const auto& [style, conditions] : table)
         if (style == hair) add(reports, conditions);
 }
 
 } // namespace
 
-void report(const Reports& reports) {
-    for (const Report& one : reports) Cabinet::shared()->update_quest_data(one.condition, one.value, one.add);
-}
-
 // --- Bowling
 
-Reports ownThrowReports(std::string_view hair, int zone, int pins) {
+QuestReports ownThrowReports(std::string_view hair, int zone, int pins) {
     static const ByHair hairs = {
         {"hair_002", {557589}}, {"hair_003", {557591}}, {"hair_004", {557585}},
         {"hair_005", {557590}}, {"hair_006", {557592}}, {"hair_102", {557591, 557585}},
         {"hair_103", {557589}}, {"hair_104", {557590}}, {"hair_105", {557592}}};
-    Reports reports;
+    QuestReports reports;
     add(reports, hairs, hair);
-    if (pins) reports.insert(reports.end(), {Report(bowlPins, pins), Report(ownPins, pins)});
+    if (pins) reports.insert(reports.end(), {QuestReport(bowlPins, pins), QuestReport(ownPins, pins)});
     reports.emplace_back(zone == strikeZone ? ownStrike : ownNoStrike);
     return reports;
 }
 
-Reports visitorThrowReports(int gender, const Card* guest, int zone, int pins) {
+QuestReports visitorThrowReports(int gender, const Card* guest, int zone, int pins) {
     static const ByHair strikeHairs = {
         {"hair_003", {557574}}, {"hair_102", {557574}}, {"hair_006", {557575}}, {"hair_105", {557575}}};
-    Reports reports{Report(bowlPins, pins)};
+    QuestReports reports{QuestReport(bowlPins, pins)};
     if (zone == strikeZone) reports.emplace_back(gender == 1 ? bowlStrikeMen : bowlStrikeWomen);
     if (!guest) return reports;
     if (zone == strikeZone) {
@@ -62,15 +57,15 @@ Reports visitorThrowReports(int gender, const Card* guest, int zone, int pins) {
     return reports;
 }
 
-Reports bowlingResultReports(int zone) {
+QuestReports bowlingResultReports(int zone) {
     constexpr int zoneThreeAndUp = 551021;
-    Reports reports;
+    QuestReports reports;
     for (int reached = zone; reached >= 3; --reached) reports.emplace_back(zoneThreeAndUp + reached - 3);
     reports.emplace_back(bowlingPlayed);
     return reports;
 }
 
-Reports bowlerReports(const Card& guest) {
+QuestReports bowlerReports(const Card& guest) {
     static const ByGrade grades = {{{557552},
                                     {557553, 557572},
                                     {557554, 557572, 557573},
@@ -87,7 +82,7 @@ Reports bowlerReports(const Card& guest) {
                                  {"hair_102", {557564, 557568, 557576, 557567, 557576}},
                                  {"hair_103", {557567}},
                                  {"hair_105", {557577}}};
-    Reports reports;
+    QuestReports reports;
     add(reports, {bowlAny, guest.gender == 1 ? bowlMen : bowlWomen});
     add(reports, grades, guest);
     add(reports, hairs, guest.hair);
@@ -96,12 +91,12 @@ Reports bowlerReports(const Card& guest) {
 
 // --- Golf
 
-Reports golferReports(const Card& guest) {
+QuestReports golferReports(const Card& guest) {
     constexpr int golfPoints = 551041;
     static const ByGrade grades = {{{557452}, {557453}, {557454}, {557455, 557462}, {557456, 557462}}};
     static const ByHair hairs = {{"hair_004", {557458}}, {"hair_103", {557459}}};
     const bool man = guest.gender == 1;
-    Reports reports{Report(golfPoints, 200)};
+    QuestReports reports{QuestReport(golfPoints, 200)};
     add(reports, {golfPlayed, man ? golfMen : golfWomen, man ? golfMenInARow : golfWomenInARow});
     reports.emplace_back(man ? golfWomenInARow : golfMenInARow, 0, false);
     add(reports, grades, guest);
@@ -112,7 +107,7 @@ Reports golferReports(const Card& guest) {
 
 // --- Swimming
 
-Reports swimmerReports(const Card& guest) {
+QuestReports swimmerReports(const Card& guest) {
     constexpr int swimPoints = 551031;
     static const ByGrade grades = {{{557502, 557527, 557530},
                                     {557503, 557527, 557530},
@@ -131,7 +126,7 @@ Reports swimmerReports(const Card& guest) {
                  {13, 19, {557531}, {557533}},
                  {20, 24, {557532}, {557534}}};
 
-    Reports reports{Report(swimPoints, 200)};
+    QuestReports reports{QuestReport(swimPoints, 200)};
     add(reports, {swimmingPlayed, guest.gender == 1 ? swimMen : swimWomen});
     add(reports, grades, guest);
     add(reports, hairs, guest.hair);

@@ -12,9 +12,10 @@
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Bubbles.h"
 #include "Classes/floors/Storeys.h"
+#include "Classes/floors/Walk.h"
 #include "Classes/floors/growth/Extending.h"
+#include "Classes/ui/Discard.h"
 #include "Classes/ui/Popups.h"
-#include "Classes/ui/shows/Effect.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "Classes/ui/widgets/InfoBox.h"
 #include "engine/system/Device.h"
@@ -22,12 +23,7 @@
 
 using namespace engine;
 
-constexpr Vec2 overHead{0, 189};
 constexpr int stayTag = 1; // of the action that ends a visitor's waiting
-
-static void drop(Ref<Node>& bubble) {
-    if (bubble) std::exchange(bubble, nullptr)->remove();
-}
 
 SportFloor::SportFloor(const FloorData& record) : GameFloor(record), equipped(getExtending()) {}
 
@@ -59,7 +55,7 @@ void SportFloor::tick(float dt) {
     GameFloor::tick(dt);
     if (session().isOwner || readyBubblesOff_ || (session().canHelp && session().helpCount > 0)) return;
     readyBubblesOff_ = true;
-    for (Visitor& visitor : visitors) drop(visitor.ready);
+    for (Visitor& visitor : visitors) discard(visitor.ready);
 }
 
 void SportFloor::admitVisitors(float dt) {
@@ -75,7 +71,7 @@ void SportFloor::admitVisitors(float dt) {
 // --- Visitors
 
 void SportFloor::saveAvatar(Guest guest) {
-    if (visitorCount() >= maxCustomer) return;
+    if (!isEnterableInFloor()) return;
     const sports::Sport& sport = sports::sportOf(getVozazi());
     Visitor& visitor = visitors.emplace_back(Visitor{guest.figure, std::move(guest.card)});
     dress(visitor);
@@ -90,7 +86,7 @@ void SportFloor::saveAvatar(Guest guest) {
 }
 
 void SportFloor::beginStay(Visitor& visitor, bool keen) {
-    if (!keen) leaveAfter(35, visitor);
+    if (!keen) leaveAfter(shortStay, visitor);
 }
 
 // True when a help was waiting. That of a stranger is deleted, and the visitor only looks around.
@@ -108,7 +104,7 @@ bool SportFloor::showHelp(Visitor& visitor) {
                                                  {.at = overHead, .z = 100});
         } else {
             interactions::end(help.uuid);
-            leaveAfter(35, visitor);
+            leaveAfter(shortStay, visitor);
         }
         return true;
     }
@@ -121,8 +117,7 @@ void SportFloor::showReady(Visitor& visitor) {
 
 // The step may name the visitor by its address, since `take` ends it.
 void SportFloor::after(float seconds, Visitor& visitor, std::function<void(Visitor&)> step) {
-    visitor.figure->run(act::sequence({act::delay(seconds), act::call([=, &visitor] { step(visitor); })}),
-                        stayTag);
+    visitor.figure->run(later(seconds, [=, &visitor] { step(visitor); }), stayTag);
 }
 
 void SportFloor::leaveAfter(float seconds, Visitor& visitor) {
@@ -133,25 +128,23 @@ void SportFloor::moveOut(Visitor& visitor) {
     Person& figure = *visitor.figure;
     visitor.leaving = true;
     figure.setStopAnim();
-    const auto [x, y] = figure.position();
-    const float exit = Cell{6 - getExtending(), int(y / 18)}.corner().x;
-    const float seconds = std::max((x - exit) / 100, 0.001f);
+    const auto [exit, seconds] = wayOut(figure.position(), getExtending());
     figure.rootNode()->setScaleX(storeyScale);
-    figure.run(act::moveTo(seconds, {exit, y}), stayTag);
+    figure.run(act::moveTo(seconds, exit), stayTag);
     after(seconds, visitor, [this](Visitor& gone) { take(gone).figure->remove(); });
     figure.setWalkAction(1);
 }
 
 void SportFloor::enqueue(Visitor& visitor) {
-    drop(visitor.ready);
+    discard(visitor.ready);
     visitor.queued = true;
     visitor.figure->stopAction(stayTag);
     if (std::exchange(visitor.leaving, false)) visitor.figure->setStopAnim();
 }
 
 SportFloor::Visitor SportFloor::take(Visitor& visitor) {
-    drop(visitor.ready);
-    drop(visitor.helper);
+    discard(visitor.ready);
+    discard(visitor.helper);
     visitor.figure->stopAction(stayTag);
     std::erase(avatarArray, visitor.figure);
     Visitor taken = std::move(visitor);
@@ -163,25 +156,14 @@ int SportFloor::staying() const { return int(std::ranges::count(visitors, false,
 
 // --- Taps
 
-void SportFloor::getTouchMoved(Vec2 place, bool left) {
-    if (hasStrayed(touchPoint, place)) touchMoved = true;
-    dragFurniture(place, left);
-}
-
-void SportFloor::getTouchEnded(Vec2 place) {
-    const bool moved = std::exchange(touchMoved, false);
-    if (releaseFurniture(place) || moved || displayState()) return;
-    if (session().isOwner) return tapAtHome(place);
-    if (!session().canHelp) return log("친구가 아니라서 도움을 줄수없습니다.");
-    if (session().helpCount > 0) helpVisitors(placeOf(place));
-}
-
-void SportFloor::tapAtHome(Vec2 onScreen) {
-    const Vec2 place = placeOf(onScreen);
-    if (tapVisitors(place)) return;
-    // Every second tap goes through, to what stands behind the sign.
-    if (hits(signPlate(), onScreen) && ++signTouchCount_ % 2 && tapSign(onScreen)) return;
-    if (hits(gameStartButton(), onScreen) && gameStartButton()->visible()) return tapStartButton();
+void SportFloor::tapped(Vec2 place) {
+    if (displayState()) return;
+    if (!session().isOwner) {
+        if (session().helpCount > 0) helpVisitors(place);
+        return;
+    }
+    if (tapVisitors(place) || tapSign(place)) return;
+    if (isOnStartButton(place)) return tapStartButton();
     if (!refusesWork(place)) extending().tap(place);
 }
 
@@ -204,18 +186,15 @@ bool SportFloor::collectHelp(Visitor& visitor) {
     if (!visitor.helper) return false;
     const friendHelp::Earnings earned = friendHelp::thank(std::exchange(visitor.helpUuid, {}), getVozazi());
     Person& figure = *visitor.figure;
-    drop(visitor.helper);
+    discard(visitor.helper);
     tapFlash(figure, overHead, figure.z() + 2);
-    if (earned.gold) showPay({earned.gold, earned.exp}, figure.position() + Vec2{0, 18});
+    if (earned.gold) showEarned(earned.gold, earned.exp, figure.position() + Vec2{0, 18});
     showReady(visitor);
     return true;
 }
 
 void SportFloor::giveHelp(Vec2 place) {
-    const auto given = friendHelp::give({interactionHelpSport, getVozazi(), std::to_string(getLevel())});
-    Effect& effect = *Effect::shared();
-    effect.getMoneyAndExp_FromHelp(*parent(), place, getLevel(), given.earnings.gold, given.earnings.exp);
-    if (given.randomBox) effect.getRandombox_FromHelp(*parent(), place, getLevel());
+    showHelpGiven(friendHelp::give({interactionHelpSport, getVozazi(), std::to_string(getLevel())}), place);
 }
 
 // --- What a play shows and brings
@@ -225,13 +204,7 @@ void SportFloor::flashOver(const Visitor& visitor) {
 }
 
 void SportFloor::pay(sports::Pay earned, Vec2 place) {
-    if (!session().isOwner) return;
-    session().updateLabel(earned.gold, earned.exp, getLevel());
-    showPay(earned, place);
-}
-
-void SportFloor::showPay(sports::Pay earned, Vec2 place) {
-    Effect::shared()->getMoneyAndExp_Up(*parent(), place, getLevel(), earned.gold, earned.exp);
+    if (session().isOwner) earn(earned.gold, earned.exp, place);
 }
 
 static std::string withSport(std::string_view tag, int kind) {

@@ -12,11 +12,11 @@ class SportFloor : public GameFloor {
 public:
     // Who takes one of the storey's places. It is read from who is there, so it cannot drift.
     virtual int visitorCount() const { return int(visitors.size()); }
+    bool isEnterableInFloor() const { return visitorCount() < maxCustomer; }
+    int maxCustomer = 5;
 
     void tick(float dt) override;
     void widened() override;
-    void getTouchMoved(engine::Vec2 place, bool left) override;
-    void getTouchEnded(engine::Vec2 place) override;
 
 protected:
     explicit SportFloor(const FloorData& record);
@@ -40,7 +40,8 @@ protected:
         bool leaving = false, queued = false;
         int aloneSpot = -1; // where it practises by itself
     };
-    std::list<Visitor> visitors; // in the order in which they came
+    static constexpr float shortStay = 35; // seconds, of one who only looks around
+    std::list<Visitor> visitors;           // in the order in which they came
     void saveAvatar(Guest guest) override;
     void saveAvatar_2(Guest guest) override { saveAvatar(std::move(guest)); }
     virtual void dress(Visitor&) {}
@@ -72,7 +73,6 @@ protected:
     // --- What a play shows and brings
     void flashOver(const Visitor& visitor);
     void pay(sports::Pay earned, engine::Vec2 place); // in the own building
-    void showPay(sports::Pay earned, engine::Vec2 place);
     engine::Sprite* sayHobby(engine::Node& speaker, float scale = 1, float seconds = 2.5f);
     void alertAlreadyPlaying() const;
 
@@ -87,12 +87,11 @@ private:
     bool showHelp(Visitor& visitor);
     void showReady(Visitor& visitor);
     void moveOut(Visitor& visitor);
-    void tapAtHome(engine::Vec2 onScreen);
+    void tapped(engine::Vec2 place) override;
 
     std::vector<engine::Ref<engine::Sprite>> itemList_;
     float personTimer_ = 0, consumerTimer_ = 0;
     bool readyBubblesOff_ = false; // no help can be given here
-    int signTouchCount_ = 0;
     Hold ownersGame_;
     engine::ListenerId gameTouches_{};
 };

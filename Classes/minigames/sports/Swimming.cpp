@@ -6,6 +6,7 @@
 #include "Classes/floors/Walk.h"
 #include "Classes/minigames/sports/QuestReports.h"
 #include "Classes/minigames/sports/Swimsuits.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Device.h"
 
@@ -56,13 +57,10 @@ constexpr Dive dives[] = {
 };
 
 void splash(Node& stage, const Dive& dive) {
-    const auto frame = [](int number) {
-        return pictures().frame("splash_" + std::to_string(number) + ".png");
-    };
-    FrameAnimation burst{.seconds = 0.1f};
-    for (int number = 2; number <= 8; ++number) burst.frames.push_back(frame(number));
-    stage.put(make<Sprite>(frame(1)), {.at = dive.splash, .z = dive.splashZ, .scale = 1.5f})
-        ->run(sequence({hide(), delay(1), show(), frames(std::move(burst)), removeSelf()}));
+    stage
+        .put(make<Sprite>(pictureNamed("splash_1.png")),
+             {.at = dive.splash, .z = dive.splashZ, .scale = 1.5f})
+        ->run(sequence({hide(), delay(1), show(), flipbook("splash_", "2345678", 0.1f), removeSelf()}));
 }
 
 } // namespace
@@ -130,9 +128,8 @@ void Swimming::readyToSwimming(Visitor& visitor, bool automatic) {
     const Visitor swimmer = take(visitor);
     Person& figure = *swimmer.figure;
     const bool hobby = !automatic && lovesIt(swimmer.card);
-    sports::report({condition::swimAny});
-    sports::report(automatic ? sports::Reports{condition::swimByItself}
-                             : sports::swimmerReports(swimmer.card));
+    tellQuests({condition::swimAny});
+    tellQuests(automatic ? QuestReports{condition::swimByItself} : sports::swimmerReports(swimmer.card));
     if (!automatic) {
         flashOver(swimmer);
         pay(sports::swimPay(equipped, figure.spending, hobby), figure.position() + Vec2{0, 15});
@@ -154,8 +151,8 @@ void Swimming::move_Avatar(Person& figure, Cell goal) {
 void Swimming::dive(Person& swimmer) {
     const bool widest = equipped == Cell::widest, fromBoard = widest && swimmer.position().x < 860;
     const Dive& dive = dives[fromBoard ? divingPool : equipped];
-    if (widest) run(sequence({delay(0.4f), call([] { sounds::play(sounds::diving); })}));
-    if (fromBoard) sports::report({condition::swimDive});
+    if (widest) run(later(0.4f, [] { sounds::play(sounds::diving); }));
+    if (fromBoard) tellQuests({condition::swimDive});
 
     swimmer.stopActions();
     swimmer.rootNode()->stopActions();

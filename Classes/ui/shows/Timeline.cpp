@@ -6,6 +6,22 @@ Frame pictureNamed(std::string_view name) {
     return name.find('/') == name.npos ? pictures().frame(name) : pictures().file(name);
 }
 
+Action flipbook(const std::string& stem, std::string_view digits, float seconds, const char* ending) {
+    FrameAnimation animation{.seconds = seconds};
+    for (const char digit : digits) animation.frames.push_back(pictureNamed(stem + digit + ending));
+    return act::frames(std::move(animation));
+}
+
+void flash(Node& on, const std::string& stem, std::string_view digits, float seconds,
+           const Placing& placing) {
+    on.put(make<Sprite>(pictureNamed(stem + "1.png")), placing)
+        ->run(act::sequence({flipbook(stem, digits, seconds), act::removeSelf()}));
+}
+
+Action later(float seconds, std::function<void()> function) {
+    return act::sequence({act::delay(seconds), act::call(std::move(function))});
+}
+
 static Sprite* playPart(Node& stage, const ShowPart& part) {
     Node* node = part.node ? part.node : make<Sprite>(pictureNamed(part.picture));
     node->setAnchor(part.anchor);

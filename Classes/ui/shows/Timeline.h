@@ -33,3 +33,11 @@ std::vector<engine::Ref<engine::Sprite>> playShow(engine::Node& stage, const std
 
 // A file, or for a name without a folder a frame of the loaded atlases.
 engine::Frame pictureNamed(std::string_view name);
+
+// The pictures whose names are the stem with each of the digits, for so many seconds each.
+engine::Action flipbook(const std::string& stem, std::string_view digits, float seconds,
+                        const char* ending = ".png");
+// Shows the stem's picture 1, then these, and goes.
+void flash(engine::Node& on, const std::string& stem, std::string_view digits, float seconds,
+           const engine::Placing& placing);
+engine::Action later(float seconds, std::function<void()> function);

@@ -24,12 +24,12 @@ TEST_F(StandsTest, WhatSoldOutWhileTheQuestionStoodCostsNoDiamond) {
 TEST_F(StandsTest, ADisplayIsDroppedWhenItsStandHasLeftTheShop) {
     const std::string record = display({.standUuid = stand, .amount = 3});
     stands.refresh();
-    EXPECT_EQ(standItem(stand)->cur_val, 3);
-    standItem(stand)->stage = 2;
+    EXPECT_EQ(placedItem(stand)->cur_val, 3);
+    placedItem(stand)->stage = 2;
     stands.refresh();
     EXPECT_FALSE(interactions::find(record));
-    EXPECT_EQ(standItem(stand)->cur_val, 0);
-    EXPECT_EQ(standItem(stand)->comp_time, standIdle);
+    EXPECT_EQ(placedItem(stand)->cur_val, 0);
+    EXPECT_EQ(placedItem(stand)->comp_time, standIdle);
 }
 
 } // namespace
