@@ -6,8 +6,6 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
 
-#include <algorithm>
-
 using namespace engine;
 
 namespace {
@@ -87,8 +85,7 @@ void CardList::setEmptyNotice(std::string text) {
 }
 
 void CardList::setCard() {
-    const auto start = [this] { return Vec2{cells_->highestOffset().x, cells_->lowestOffset().y}; };
-    const Vec2 scrolled = cells_->offset() - start();
+    const Vec2 scrolled = cells_->scrolled();
     for (int i = 0; i < cells_->count(); ++i) controls_.remove(cells_->cell(i));
     cells_->clear();
 
@@ -106,9 +103,7 @@ void CardList::setCard() {
         controls_.add({.picture = view, .tapped = pick, .tapLimit = tapLimit});
     }
 
-    const Vec2 wanted = start() + scrolled, lowest = cells_->lowestOffset(),
-               highest = cells_->highestOffset();
-    cells_->setOffset({std::clamp(wanted.x, lowest.x, highest.x), std::clamp(wanted.y, lowest.y, highest.y)});
+    cells_->setScrolled(scrolled);
     count_->setText(textOf("card_own") + " : " + std::to_string(cells_->count()) + " / " +
                     std::to_string(mostCards));
     fitted(count_, 190);

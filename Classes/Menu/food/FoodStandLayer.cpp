@@ -68,11 +68,10 @@ void FoodStandLayer::createSellingUI(const Node& stand, int food, const screen::
         control.tapped = [this, ask] {
             if (const auto running = display(); running && !running->isOver()) (this->*ask)();
         };
-        return control.picture.get();
     };
     button("UI/Dialog/Button_Gray_1_", 180, "food_throw", greyInk, &FoodStandLayer::Set_UI_throw_infobox);
-    instantButton_ = button("UI/Dialog/Button_Blue_2_", 100, "ingredient_Immediate", tealInk,
-                            &FoodStandLayer::Set_UI_instant_infobox);
+    button("UI/Dialog/Button_Blue_2_", 100, "ingredient_Immediate", tealInk,
+           &FoodStandLayer::Set_UI_instant_infobox);
 }
 
 std::optional<Display> FoodStandLayer::display() const {

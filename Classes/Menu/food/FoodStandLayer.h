@@ -19,9 +19,6 @@ public:
     // A guided one takes no touches, and shows food on sale whether there is a display or not.
     FoodStandLayer(VozaziFloor& shop, const ItemData& stand, const screen::FoodStand& how);
 
-    // For a tutorial to point at; none on an empty stand.
-    engine::Node* instantButton() const { return instantButton_; }
-
 protected:
     void touchBegan(const engine::Touch& touch) override;
 
@@ -37,6 +34,6 @@ private:
 
     const engine::Ref<VozaziFloor> shop_;
     std::string displayUuid_;
-    engine::Node *panel_ = nullptr, *instantButton_ = nullptr;
+    engine::Node* panel_ = nullptr;
     engine::Label* timeLabel_ = nullptr;
 };

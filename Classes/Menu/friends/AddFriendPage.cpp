@@ -57,9 +57,8 @@ std::string searchRefusal(const std::string& id) {
 } // namespace
 
 AddFriendPage::AddFriendPage(std::function<void(int)> leave) : leave_(std::move(leave)) {
-    put(Sprite::file("UI/Dialog/addFriend/Invite_BG_1.png"), {.at = {0, 0}, .anchor = byCorner});
-    put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/addFriend/Title_Friends")),
-        {.at = {17.5f, 660}, .anchor = byCorner});
+    put(sprite("UI/Dialog/addFriend/Invite_BG_1.png"), {.at = {0, 0}, .anchor = byCorner});
+    put(sprite(inLanguage("UI/Dialog/addFriend/Title_Friends")), {.at = {17.5f, 660}, .anchor = byCorner});
     addButton(*this, "UI/Dialog/Button_End_", nullptr,
               {.at = {1210, 655}, .anchor = byCorner, .z = 1, .scale = 0.88f},
               [this] { leave_(modeBuilding); });
@@ -75,28 +74,25 @@ AddFriendPage::AddFriendPage(std::function<void(int)> leave) : leave_(std::move(
 }
 
 void AddFriendPage::onEnter() {
-    SocialPopup::onEnter();
+    TapPopup::onEnter();
     update_Layer(adding);
 }
 
 void AddFriendPage::addTab(Tab which, const char* caption, const char* background, Tapped pressed) {
     auto& [tab, sheet] = tabs_[which];
-    tab = put(Sprite::file(plainTab), {.at = {20 + 150.0f * int(which), 570}, .anchor = byCorner, .z = 1});
+    tab = put(sprite(plainTab), {.at = {20 + 150.0f * int(which), 570}, .anchor = byCorner, .z = 1});
     const auto [w, h] = tab->size();
     tab->put(fitted(textLabel(caption, rimmed(24, {132, 102, 86})), w - 16), {.at = {w / 2, h / 2 - 2}});
     controls.add({.picture = tab, .tapped = std::move(pressed), .acts = Acts::onPress});
-    sheet = put(Sprite::file(background), {.at = {0, 0}, .anchor = byCorner, .z = 2});
+    sheet = put(sprite(background), {.at = {0, 0}, .anchor = byCorner, .z = 2});
 }
 
 void AddFriendPage::addSearch() {
     Node& sheet = *tabs_[adding].sheet;
-    searchBox_ = sheet.put(make<TextBox>(Size{searchWidth, 40}, NineSlice::file("UI/clear.png")),
-                           {.at = {672.5f, 467}, .anchor = byLeft, .z = 6});
-    searchBox_->setFont(StoreVal::shared()->selected_font_A, 24);
-    searchBox_->setTextColor(black);
+    searchBox_ = sheet.put(typingField({searchWidth, 40}), {.at = {672.5f, 467}, .anchor = byLeft, .z = 6});
     searchBox_->setCalls({.began = [this](TextBox&) { message_->setText(""); }});
     message_ = sheet.put(styledLabel("", {.size = 24}), {.at = {674.5f, 467}, .anchor = byLeft, .z = 7});
-    addButton(sheet, "UI/Dialog/Button_Orange_5_", textLabel("friend_search", rimmed(32, orangeRim)),
+    addButton(sheet, "UI/Dialog/Button_Orange_5_", textLabel("friend_search", rimmed(32, orangeInk)),
               {.at = {1165, 468}, .z = 6}, [this] { search(); });
 }
 
@@ -128,7 +124,7 @@ void AddFriendPage::addRowButton(Node& row, Vec2 place, Button button) {
 }
 
 Node* AddFriendPage::userRow(const FriendData& user, Button left, Button right) {
-    Sprite* row = Sprite::file("UI/Dialog/addFriend/Apply_list_Line.png");
+    Sprite* row = sprite("UI/Dialog/addFriend/Apply_list_Line.png");
     row->put(colouredPortrait(user), {.at = {50, 65}, .scale = 0.9f});
     for (const auto& [text, y] : {std::pair{"Lv." + user.levelText, 88.0f}, {user.friendId, 48.0f}})
         row->put(fitted(styledLabel(text, rimmed(30, brownInk, true)), 215),
@@ -141,12 +137,12 @@ Node* AddFriendPage::userRow(const FriendData& user, Button left, Button right) 
 void AddFriendPage::showSent() {
     sent_ = renew(sent_, *tabs_[managing].sheet, {40, 30, 1210, 515.5f}, {595, rowHeight + 5.5f});
     for (const FriendData& user : requests(FriendData::asked)) {
-        Sprite* row = sent_->append(Sprite::file("UI/Dialog/addFriend/Friend_list_Line.png"));
+        Sprite* row = sent_->append(sprite("UI/Dialog/addFriend/Friend_list_Line.png"));
         row->put(colouredPortrait(user), {.at = {82, 65}, .scale = 0.9f});
         const std::string who = "Lv." + std::to_string(toNumber(user.levelText)) + " " + user.userName +
                                 " (" + user.friendId + ")";
         row->put(fitted(styledLabel(who, rimmed(28, brownInk)), 510), {.at = {150, 80}, .anchor = byLeft});
-        Sprite* badge = row->put(Sprite::file("UI/Dialog/addFriend/Friend_State.png"), {.at = {755, 65}});
+        Sprite* badge = row->put(sprite("UI/Dialog/addFriend/Friend_State.png"), {.at = {755, 65}});
         badge->put(textLabel("friend_requesting", rimmed(23, brownInk)),
                    {.at = {badge->size().w / 2, badge->size().h / 2 + 1}});
         addRowButton(*row, {1110, 65},
@@ -181,7 +177,7 @@ void AddFriendPage::showStrangers(const std::vector<FriendData>& users) {
         }
         strangers_->append(
             userRow(user,
-                    {"UI/Dialog/Button_Blue_4_", "friend_request", rimmed(25, {51, 126, 126}),
+                    {"UI/Dialog/Button_Blue_4_", "friend_request", rimmed(25, tealInk),
                      [this, user] { friend_count_check(user.friendId, [this, user] { ask(user); }); }},
                     {"UI/Dialog/Button_Green_7_", "friend_visit", rimmed(25, greenInk), [this, user] {
                          building()->goTo({user.friendId, Look(user)});

@@ -10,7 +10,7 @@ class TextBox;
 
 // The second page of the friends popup. One tab has the requests that the player has received beside the
 // search and the users whom the server recommends, the other one those that the player has sent.
-class AddFriendPage : public SocialPopup {
+class AddFriendPage : public TapPopup {
 public:
     // `leave` closes the popup, with the mode for the building.
     explicit AddFriendPage(std::function<void(int)> leave);

@@ -39,7 +39,7 @@ std::string sortTag(int mode) { return "friend_arrange" + std::to_string(mode); 
 
 // A record without an id gives one without a portrait.
 Sprite* card(const char* picture, const FriendData& user, const std::string& name, const std::string& level) {
-    Sprite* card = Sprite::file(picture);
+    Sprite* card = sprite(picture);
     card->setAnchor(byCorner);
     const auto [w, h] = card->size();
     if (!user.friendId.empty()) card->put(colouredPortrait(user), {.at = {w / 2, h / 2 - 10}, .scale = 1.2f});
@@ -49,7 +49,7 @@ Sprite* card(const char* picture, const FriendData& user, const std::string& nam
         styledLabel("Lv." + level, {.size = 22, .color = brownInk, .outline = white, .outlineWidth = 2}),
         {.at = {18, 28}, .anchor = byLeft, .z = 3});
     if (friendHelp::leftFor(user.friendId) > 0)
-        card->put(Sprite::file("Temp/Info_Help_1.png"), {.at = {115, 30}, .z = 3});
+        card->put(sprite("Temp/Info_Help_1.png"), {.at = {115, 30}, .z = 3});
     return card;
 }
 
@@ -57,7 +57,7 @@ Sprite* card(const char* picture, const FriendData& user, const std::string& nam
 
 // The old list stays until the new one is there: the building takes helps of strangers for stale.
 void FriendLayer::onEnter() {
-    SocialPopup::onEnter();
+    TapPopup::onEnter();
     RequestOptions options = endingWith([this] { close(); });
     options.owner = this;
     options.done = [this, waiting = busy()](const std::string& answer) {
@@ -72,8 +72,7 @@ void FriendLayer::onEnter() {
 void FriendLayer::setUI() {
     page_ = put(make<Node>(), {.at = {0, -300}});
     page_->run(ease::sineOut(act::moveBy(0.1f, {0, 300})));
-    page_->put(Sprite::file(StoreVal::shared()->getSpritelanguage("Temp/Friend_BG_1")),
-               {.at = {0, 0}, .anchor = byCorner, .z = 5});
+    page_->put(sprite(inLanguage("Temp/Friend_BG_1")), {.at = {0, 0}, .anchor = byCorner, .z = 5});
     addCross(*page_, {.at = {1190, 437}, .anchor = byCorner, .z = 10}, 127, [this] { close(modeBuilding); });
     addSortList();
     addNpcCard();
@@ -91,12 +90,10 @@ void FriendLayer::setUI() {
 void FriendLayer::addSortList() {
     sortList_ = page_->put(make<Node>(), {.z = 7});
     sortList_->setVisible(false);
-    Sprite* bubble =
-        sortList_->put(Sprite::file("Temp/Lineup_BG.png"), {.at = {695, 315}, .anchor = byCorner});
-    Sprite* marker = sortList_->put(Sprite::file("UI/Dialog/Friend/Lineup_Select.png"),
-                                    {.at = {717.5f, 0}, .anchor = byCorner});
-    Sprite* lines =
-        sortList_->put(Sprite::file("Temp/Lineup_BG1.png"), {.at = {730, 355}, .anchor = byCorner});
+    Sprite* bubble = sortList_->put(sprite("Temp/Lineup_BG.png"), {.at = {695, 315}, .anchor = byCorner});
+    Sprite* marker =
+        sortList_->put(sprite("UI/Dialog/Friend/Lineup_Select.png"), {.at = {717.5f, 0}, .anchor = byCorner});
+    Sprite* lines = sortList_->put(sprite("Temp/Lineup_BG1.png"), {.at = {730, 355}, .anchor = byCorner});
     constexpr struct {
         int mode;
         float captionY, bottom;
@@ -114,8 +111,8 @@ void FriendLayer::addSortList() {
     controls.add({.picture = bubble});
 
     sortButton_ =
-        page_->put(Sprite::file(sortButtonPictures[0]), {.at = {950, 393.5f}, .anchor = byCorner, .z = 6});
-    sortCaption_ = sortButton_->put(textLabel("friend_arrange", rimmed(25, orangeRim)),
+        page_->put(sprite(sortButtonPictures[0]), {.at = {950, 393.5f}, .anchor = byCorner, .z = 6});
+    sortCaption_ = sortButton_->put(textLabel("friend_arrange", rimmed(25, orangeInk)),
                                     {.at = {sortButton_->size().w / 2, sortButton_->size().h / 2 + 2}});
     controls.add({.picture = sortButton_,
                   .tapped = [this] { showSortList(!sortList_->visible()); },
@@ -125,7 +122,7 @@ void FriendLayer::addSortList() {
 // The cog is the small one of the storeys' signs, and needs something dark behind it.
 void FriendLayer::addSetupButton() {
     constexpr Vec2 place{920, 418.5f};
-    page_->put(Sprite::file("UI/Dialog/Friend/Setup_BG.png"), {.at = place, .z = 6});
+    page_->put(sprite("UI/Dialog/Friend/Setup_BG.png"), {.at = place, .z = 6});
     Sprite* cog = addButton(*page_, "UI/Dialog/Profile/Button_Setup_", nullptr, {.at = place, .z = 6},
                             [this] { edit_friends_UI(!isEditMode_); });
     cog->setScale(50 / cog->size().w);
@@ -147,7 +144,7 @@ void FriendLayer::addNpcCard() {
 Sprite* FriendLayer::friendCard(const FriendData& user) {
     Sprite* shown = card("UI/Dialog/Friend/Friend_List.png", user, user.friendId, user.levelText);
     Sprite* mark =
-        shown->put(Sprite::file("UI/Dialog/Button_End_2.png"),
+        shown->put(sprite("UI/Dialog/Button_End_2.png"),
                    {.at = {shown->size().w - 15, shown->size().h * 7 / 8 + 5}, .z = 4, .scale = 0.5f});
     mark->setVisible(isEditMode_);
     deleteMarks_.emplace_back(mark);
@@ -175,9 +172,8 @@ void FriendLayer::showFriends() {
     for (size_t column = 0; column < columns; ++column)
         for (size_t at = column; at < friends.size(); at += columns) strip_->append(friendCard(friends[at]));
     if (friends.empty()) {
-        TextStyle style = rimmed(35, brownInk, true);
-        style.align = Align::Middle;
-        strip_->content()->put(textLabel("friend_add_info", style), {.at = {530, 210}});
+        strip_->content()->put(textLabel("friend_add_info", rimmed(35, brownInk, true).centred()),
+                               {.at = {530, 210}});
     }
     count_->setText(textOf("rank_total") + " : " + std::to_string(friendship::count()));
 }
@@ -188,7 +184,7 @@ void FriendLayer::touchBegan(const Touch& touch) {
         if (!touched(sortButton_) && std::ranges::none_of(sortList_->children(), touched))
             showSortList(false);
     }
-    SocialPopup::touchBegan(touch);
+    TapPopup::touchBegan(touch);
 }
 
 void FriendLayer::showSortList(bool open) {

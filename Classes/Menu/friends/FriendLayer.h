@@ -6,7 +6,7 @@ class ClippedList;
 
 // The friends popup: a strip with a card for each friend, at the foot of the building. It shows nothing until
 // it has the list anew from the server. Requests and strangers are on its second page, `AddFriendPage`.
-class FriendLayer : public SocialPopup {
+class FriendLayer : public TapPopup {
 protected:
     void onEnter() override;
     void touchBegan(const engine::Touch& touch) override;

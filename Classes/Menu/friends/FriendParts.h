@@ -7,16 +7,7 @@
 struct FriendData;
 struct Look;
 
-// A popup that asks the server about other players.
-class SocialPopup : public TapPopup {
-protected:
-    // It is deaf, and the circle turns, for as long as someone keeps this.
-    [[nodiscard]] Hold busy();
-};
-
 // On a backdrop of this scale, without a frame.
 engine::Sprite* barePortrait(const Look& look, float backdrop, engine::Color tint = engine::white);
 // Framed, on a backdrop of any colour.
 engine::Sprite* colouredPortrait(const FriendData& user);
-
-inline constexpr engine::Color orangeRim{255, 128, 0};

@@ -14,8 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr TextStyle counterStyle{
-    .size = 27, .color = brownInk, .outline = {255, 246, 238}, .outlineWidth = 3};
+constexpr TextStyle counterStyle = outlined(27, brownInk, {255, 246, 238});
 
 Sprite* profile_set_avatar(const FriendData& user) {
     Sprite* whole = barePortrait(Look(user), 1.3f);
@@ -44,20 +43,14 @@ void ProfileLayer::onEnter() {
 void ProfileLayer::setUI() {
     const StoreVal& store = *StoreVal::shared();
     put(barePortrait(playerLook(), 1.2f), {.at = {85, 469}, .z = 0, .scale = 2.3f});
-    put(Sprite::file(store.getSpritelanguage("Temp/Profile_BG_1")), {.at = {450, 340}, .z = 1});
+    put(sprite(inLanguage("Temp/Profile_BG_1")), {.at = {450, 340}, .z = 1});
     put(fitted(styledLabel(store.nickname, {.size = 27, .color = brownInk}), 165),
         {.at = {-17, 314}, .anchor = byLeft, .z = 1});
     addCounters();
     addText();
     createUI_gender_age();
 
-    cross_ =
-        controls.add({.picture = put(Sprite::file("UI/Dialog/Button_End.png"), {.at = {945, 650}, .z = 1}),
-                      .tapped = [this] { close(modeBuilding); },
-                      .look =
-                          [](Node& cross, bool pressed) {
-                              cross.setColor(pressed ? Color{200, 200, 200} : white);
-                          }});
+    cross_ = controls.add(closingCross(*this, {.at = {945, 650}, .z = 1}, [this] { close(modeBuilding); }));
     Sprite* setup = addButton(*this, "UI/Dialog/Profile/Button_Setup_", nullptr, {.at = {174, 314}, .z = 1},
                               [this] { openSettings(); });
     setup->setScale(40 / setup->size().w);
@@ -82,7 +75,7 @@ void ProfileLayer::addVisitor(int slot, const std::string& userId) {
         put(profile_set_avatar(*user), place);
         return;
     }
-    Sprite* nobody = put(Sprite::file("UI/Dialog/Profile/Non_Photo.png"), place);
+    Sprite* nobody = put(sprite("UI/Dialog/Profile/Non_Photo.png"), place);
     nobody->setScale(0.73f);
     if (userId.empty()) return;
     Query("user_info_old?")
@@ -104,9 +97,9 @@ void ProfileLayer::createUI_gender_age() {
     if (genderAndAge_) genderAndAge_->remove();
     genderAndAge_ = put(make<Node>(), {.z = 2});
     if (store.profile_gender == profile::male || store.profile_gender == profile::female)
-        genderAndAge_->put(Sprite::file(store.profile_gender == profile::male
-                                            ? "UI/Dialog/Profile/Profile_Male.png"
-                                            : "UI/Dialog/Profile/Profile_FeMale.png"),
+        genderAndAge_->put(sprite(store.profile_gender == profile::male
+                                      ? "UI/Dialog/Profile/Profile_Male.png"
+                                      : "UI/Dialog/Profile/Profile_FeMale.png"),
                            {.at = {5, 388}});
     const auto age = profile::ageOf(store.profile_year_month_day);
     const std::string text =
@@ -128,16 +121,12 @@ void ProfileLayer::openSettings() {
 void ProfileLayer::addText() {
     text_ = put(styledLabel("", {.size = 25, .wrap = 380, .align = Align::Middle}),
                 {.at = {565, 427}, .anchor = Vec2{0.5f, 1}, .z = 1});
-    editBox_ =
-        put(make<TextBox>(Size{400, 100}, NineSlice::file("UI/clear.png")), {.at = {550, 445}, .z = 2});
-    editBox_->setFont(StoreVal::shared()->selected_font_A, 24);
-    editBox_->setTextColor(black);
+    editBox_ = put(typingField({400, 100}), {.at = {550, 445}, .z = 2});
     editBox_->setLimit(100);
     editBox_->setCalls({.returned = [this](TextBox&) { commitText(); }});
 
-    Sprite* button = put(Sprite::file("UI/Dialog/Profile/Button_Edit.png"), {.at = {865, 353}, .z = 1});
-    editCaption_ = button->put(styledLabel("", {.size = 20, .color = white}),
-                               {.at = {button->size().w / 2, button->size().h / 2}});
+    Sprite* button = put(sprite("UI/Dialog/Profile/Button_Edit.png"), {.at = {865, 353}, .z = 1});
+    editCaption_ = button->put(styledLabel("", {.size = 20, .color = white}), {.at = middleOf(*button)});
     controls.add(
         {.picture = button, .tapped = [this] { editBox_->visible() ? commitText() : setEditing(true); }});
     setEditing(false);

@@ -54,8 +54,8 @@ private:
 };
 
 ProfileSettings::ProfileSettings(Control cross)
-    : panel_(put(Sprite::file("UI/Dialog/Profile/Profile_BG_2.png"), {.at = {450, 340}})) {
-    put(make<ColorLayer>(Color{0, 0, 0, 100}, Size{1280, 720}), {.at = {-200, -20}, .z = -1});
+    : panel_(put(sprite("UI/Dialog/Profile/Profile_BG_2.png"), {.at = {450, 340}})) {
+    put(makeShade(), {.at = {-200, -20}, .z = -1});
     controls.add(std::move(cross));
     panel_->put(textLabel("profile_profile_modi", {.size = 32, .color = white, .bold = true}),
                 {.at = {305, 555}, .anchor = byLeft});
@@ -81,16 +81,15 @@ Sprite* ProfileSettings::addCheck(Vec2 place, Tapped toggled) {
     controls.add({.picture = touchArea(*panel_, {place.x - 22, place.y - 25, 130, 50}),
                   .tapped = std::move(toggled),
                   .acts = Acts::onPress});
-    return panel_->put(Sprite::file("UI/Dialog/Gift_Check.png"), {.at = place, .z = 1, .scale = 0.45f});
+    return panel_->put(sprite("UI/Dialog/Gift_Check.png"), {.at = place, .z = 1, .scale = 0.45f});
 }
 
 void ProfileSettings::addGender() {
     genderUnknownCheck_ =
         addCheck({498, 384}, [this] { chooseGender(gender_ ? profile::undetermined : profile::male); });
     const auto option = [this](profile::Gender gender, const char* picture, const char* caption, float x) {
-        Sprite* cover = panel_->put(Sprite::file(picture), {.at = {x, 307.5f}});
-        panel_->put(textLabel(caption, {.size = 25, .color = brownInk, .outline = white, .outlineWidth = 3}),
-                    {.at = {x, 259.5f + cover->size().h / 4}, .z = 2});
+        Sprite* cover = panel_->put(sprite(picture), {.at = {x, 307.5f}});
+        panel_->put(textLabel(caption, brownText(25)), {.at = {x, 259.5f + cover->size().h / 4}, .z = 2});
         controls.add({.picture = touchArea(*panel_, cover->box()),
                       .tapped = [this, gender] { chooseGender(gender); },
                       .enabled = [this] { return gender_ != profile::undetermined; },
@@ -112,7 +111,7 @@ void ProfileSettings::chooseGender(int gender) {
 
 void ProfileSettings::addBirthday() {
     birthUnknownCheck_ = addCheck({884, 499}, [this] { setBirthdayGiven(!birthdayGiven_); });
-    panel_->put(Sprite::file("UI/Dialog/Profile/Profile_Age.png"), {.at = {803, 366}, .z = 1});
+    panel_->put(sprite("UI/Dialog/Profile/Profile_Age.png"), {.at = {803, 366}, .z = 1});
     const int stored = StoreVal::shared()->profile_year_month_day, date = stored > 0 ? stored : 20000615;
     const auto wheel = [this](float x, float width, int first, int count, const char* suffix, int start) {
         return panel_->put(make<NumberWheel>(width, first, count, textOf(suffix), start),

@@ -12,26 +12,20 @@
 
 using namespace engine;
 
-static constexpr Vec2 left{0, 0.5f}, right{1, 0.5f};
 static constexpr float rowHeight = 122;
 
 AchievementLayer::AchievementLayer() {
-    put(Sprite::file("UI/Dialog/Achievement/Achievement_BG_1.png"), {.at = {640, 350}});
-    put(Sprite::file("UI/Dialog/Achievement/Achievement_BG_2.png"), {.at = {640, 350}, .z = 5});
-    put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/Achievement/Achievement_Title")),
-        {.at = {160, 650}, .anchor = left, .z = 6});
+    put(sprite("UI/Dialog/Achievement/Achievement_BG_1.png"), {.at = {640, 350}});
+    put(sprite("UI/Dialog/Achievement/Achievement_BG_2.png"), {.at = {640, 350}, .z = 5});
+    put(sprite(inLanguage("UI/Dialog/Achievement/Achievement_Title")),
+        {.at = {160, 650}, .anchor = byLeft, .z = 6});
     const std::string link = "UI/Dialog/leaderboard_Link_3.png";
-    controls.add({put(make<Sprite>(pictures().file(link)), {.at = {1065, 570}, .z = 5}), link,
-                  "UI/Dialog/leaderboard_Link_4.png", [] { callActivity("achievementButtonClicked"); }});
+    controls.add({put(sprite(link), {.at = {1065, 570}, .z = 5}), link, "UI/Dialog/leaderboard_Link_4.png",
+                  [] { callActivity("achievementButtonClicked"); }});
     addCross(*this, {.at = {1135, 665}, .z = 5}, 200, [this] { close(modeBuilding); });
 
-    static constexpr TabBar::Look look{"UI/Dialog/MainStore_Tab_Non_1.png",
-                                       "UI/Dialog/MainStore_Tab_Select_1.png",
-                                       {132, 102, 86},
-                                       {135, 22, 26},
-                                       150};
     const std::vector<TabBar::Tab> tabs{{"general_continue"}, {"general_complete"}};
-    tabs_ = put(make<TabBar>(controls, look, tabs, [this](int tab) { changeLayer(tab); }),
+    tabs_ = put(make<TabBar>(controls, TabBar::pages, tabs, [this](int tab) { changeLayer(tab); }),
                 {.at = {240, 562}, .z = 1});
     add(list_ = make<ClippedList>(
             ClippedList::Layout{.window = {170, 60, 970, 450}, .pitch = {970, rowHeight}, .first = {56, 65}}),
@@ -55,24 +49,23 @@ void AchievementLayer::changeLayer(int tab) {
 void AchievementLayer::addRow(const QuestData& quest) {
     Node& row = *list_->append(make<Node>());
     const auto write = [&](const std::string& text, float size, Vec2 place, Vec2 anchor) {
-        Label* label = row.put(styledLabel(text, {.size = size, .color = brownInk, .bold = size > 24}),
-                               {.at = place, .anchor = anchor});
-        fitted(label, 500);
+        row.put(fitted(styledLabel(text, {.size = size, .color = brownInk, .bold = size > 24}), 500),
+                {.at = place, .anchor = anchor});
     };
     const int target = quest.condTarget[0];
     const int count = quest.state == questRewarded ? target : std::min(quest.condCount[0], target);
-    row.put(Sprite::file("UI/Dialog/Achievement/Achievement_Frame_list.png"), {.at = {415, 5}});
-    write(quest.title, 32, {-30, 20}, left);
+    row.put(sprite("UI/Dialog/Achievement/Achievement_Frame_list.png"), {.at = {415, 5}});
+    write(quest.title, 32, {-30, 20}, byLeft);
     write(quest.condText[0] + " [" + std::to_string(count) + " / " + std::to_string(target) + "] ", 24,
-          {-30, -15}, left);
+          {-30, -15}, byLeft);
 
     const bool diamonds = quest.rewardFlags / 10 == 1;
-    row.put(Sprite::file(diamonds ? "UI/Dialog/Quest/Reward_Icon_Cash.png"
-                                  : "UI/Dialog/Quest/Reward_Icon_Coin.png"),
-            {.at = {680, 27.5f}});
-    write(diamonds ? quest.rewardCash : quest.rewardGold, 24, {850, 27.5f}, right);
-    row.put(Sprite::file("UI/Dialog/Quest/Reward_Icon_XP.png"), {.at = {680, -15}});
-    write(quest.rewardExp, 24, {850, -15}, right);
+    row.put(
+        sprite(diamonds ? "UI/Dialog/Quest/Reward_Icon_Cash.png" : "UI/Dialog/Quest/Reward_Icon_Coin.png"),
+        {.at = {680, 27.5f}});
+    write(diamonds ? quest.rewardCash : quest.rewardGold, 24, {850, 27.5f}, byRight);
+    row.put(sprite("UI/Dialog/Quest/Reward_Icon_XP.png"), {.at = {680, -15}});
+    write(quest.rewardExp, 24, {850, -15}, byRight);
     addState(row, quest);
 }
 
@@ -81,10 +74,10 @@ void AchievementLayer::addState(Node& row, const QuestData& quest) {
     constexpr float width = 160;
     const float size = StoreVal::shared()->device_language == "en" ? 24 : 28;
     const auto show = [&](const char* file, const char* caption, const TextStyle& style) {
-        Sprite* sprite = row.put(make<Sprite>(pictures().file(file)), {.at = place});
-        sprite->setScaleX(std::min(1.f, width / sprite->size().w));
+        Sprite* plate = row.put(sprite(file), {.at = place});
+        plate->setScaleX(std::min(1.f, width / plate->size().w));
         row.put(textLabel(caption, style), {.at = place});
-        return sprite;
+        return plate;
     };
     if (quest.state == questRewarded) {
         show("UI/Dialog/Achievement/Icon_Complete.png", "general_complete",
@@ -112,9 +105,7 @@ void AchievementLayer::achievementComplete(int id) {
     add(box, 9999);
     sounds::play(sounds::questComplete);
 
-    // The same rows stay in view.
-    const float fromTop = list_->offset().y - list_->lowestOffset().y;
+    const Vec2 scrolled = list_->scrolled();
     changeLayer(underWay);
-    const float top = list_->lowestOffset().y;
-    list_->setOffset({0, std::min(top + fromTop, std::max(top, 0.f))});
+    list_->setScrolled(scrolled);
 }

@@ -207,12 +207,7 @@ void button_go_there_Event(Building& building, int quest, int slot) {
     if (auto* page = std::get_if<screen::Shop>(&*to); page && kind) page->floor = floor;
     if (auto* start = std::get_if<screen::CookingStart>(&*to)) {
         start->floor = floor;
-        if (cards::isBusy(floor, cards::tycoonSlot)) {
-            InfoBox* notice = InfoBox::create();
-            notice->SetUI_Auto_Play();
-            building.display()->add(notice, 999);
-            return building.setMode(modeFull);
-        }
+        if (cards::isBusy(floor, cards::tycoonSlot)) return InfoBox::over(building, 999).SetUI_Auto_Play();
     }
     building.screens().open(*to);
     constexpr int rankingSeen = 554910;

@@ -19,12 +19,8 @@ using namespace engine;
 
 namespace {
 
-constexpr Vec2 left{0, 0.5f};
 constexpr TextStyle dark(float size, float wrap = 0) {
     return {.size = size, .color = brownInk, .wrap = wrap};
-}
-constexpr TextStyle darkRimmed(float size) {
-    return {.size = size, .color = brownInk, .outline = white, .outlineWidth = 3};
 }
 
 struct Conditions {
@@ -65,10 +61,10 @@ bool hasItem(const QuestData& quest) {
 } // namespace
 
 QuestLayer::QuestLayer(int quest) : page_(make<Node>()), selected_quest_id(quest) {
-    put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/Quest/Quest_BG")), {.at = {640, 360}});
+    put(sprite(inLanguage("UI/Dialog/Quest/Quest_BG")), {.at = screenMiddle});
     addCross(*this, {.at = {970, 676}, .z = 3}, 200, [this] { leave(modeBuilding); });
     add(page_, 1);
-    page_->put(Sprite::file("NPC/Anna_Stand.png"), {.at = {1140, -10}, .anchor = Vec2{0.5f, 0}});
+    page_->put(sprite("NPC/Anna_Stand.png"), {.at = {1140, -10}, .anchor = Vec2{0.5f, 0}});
     createQuest();
 }
 
@@ -89,8 +85,8 @@ void QuestLayer::createQuest() {
         const QuestBand band = questBand(id);
         if (quest.npcCode == NoNpc || quest.state != questAccepted) continue;
         if (band == None || band == Achievement || band == Tutorial) continue;
-        Sprite* icon = icons_[id] = strip->append(make<Sprite>(pictures().file(iconOf(id, false))));
-        if (const char* mark = takeMark(quest)) icon->put(Sprite::file(mark), {.at = {40, 95}, .z = 1});
+        Sprite* icon = icons_[id] = strip->append(sprite(iconOf(id, false)));
+        if (const char* mark = takeMark(quest)) icon->put(sprite(mark), {.at = {40, 95}, .z = 1});
         controls.add({.picture = icon, .tapped = [this, id] {
                           quests::Desk::shared()->now_quest_number = id;
                           questLabelClicked(id);
@@ -108,8 +104,7 @@ void QuestLayer::questLabelClicked(int id) {
 
     const QuestData& quest = *quests::find(id);
     page_->removeAll();
-    page_->put(Sprite::file(questGiver(quest.npcCode).standing),
-               {.at = {1120, -10}, .anchor = Vec2{0.5f, 0}});
+    page_->put(sprite(questGiver(quest.npcCode).standing), {.at = {1120, -10}, .anchor = Vec2{0.5f, 0}});
     showStory(quest);
     showRewards(quest);
     for (int slot = 0; slot < 3; ++slot)
@@ -117,7 +112,7 @@ void QuestLayer::questLabelClicked(int id) {
 }
 
 void QuestLayer::showStory(const QuestData& quest) {
-    page_->put(styledLabel(quest.title, rimmed(28, {183, 51, 66})), {.at = {185, 565}, .anchor = left});
+    page_->put(styledLabel(quest.title, rimmed(28, {183, 51, 66})), {.at = {185, 565}, .anchor = byLeft});
     Label* story = styledLabel(quest.story, dark(24, hasItem(quest) ? 500 : 700));
     story->setAnchor(0, 1);
     auto* view = make<ClippedList>(
@@ -128,18 +123,17 @@ void QuestLayer::showStory(const QuestData& quest) {
 
 void QuestLayer::showRewards(const QuestData& quest) {
     constexpr float y = 392;
-    page_->put(textLabel("general_reward", darkRimmed(28)), {.at = {210, y}, .anchor = left});
+    page_->put(textLabel("general_reward", brownText(28)), {.at = {210, y}, .anchor = byLeft});
     const auto amount = [&](const char* icon, float x, const std::string& text, const char* unit = "") {
-        page_->put(Sprite::file(icon), {.at = {x, y}});
+        page_->put(sprite(icon), {.at = {x, y}});
         page_->put(styledLabel(std::to_string(toNumber(text)) + unit, dark(24)),
-                   {.at = {x + 35, y}, .anchor = left});
+                   {.at = {x + 35, y}, .anchor = byLeft});
     };
     amount("UI/Dialog/Quest/Reward_Icon_Coin.png", 370, quest.rewardGold);
     amount("UI/Dialog/Quest/Reward_Icon_XP.png", 510, quest.rewardExp, "xp");
     amount("UI/Dialog/Quest/Reward_Icon_Cash.png", 665, quest.rewardCash);
     if (!hasItem(quest)) return;
-    Sprite* box =
-        page_->put(make<Sprite>(pictures().file("UI/Dialog/Quest/Quest_Reward.png")), {.at = {825, 458}});
+    Sprite* box = page_->put(sprite("UI/Dialog/Quest/Quest_Reward.png"), {.at = {825, 458}});
     box->put(textLabel("quest_extra_reward", rimmed(20, brownInk)),
              {.at = {box->size().w / 2, box->size().h * 5 / 6 + 2}});
 }
@@ -155,25 +149,23 @@ void QuestLayer::showCondition(const QuestData& quest, int slot) {
         x -= 130, ++buttons;
     };
     if (!among(withoutPrice, quest.condId[slot]))
-        button("UI/Dialog/Button_Blue_6_", "quest_clear", {51, 126, 126},
-               [this, slot] { SetUI_instant(slot); });
+        button("UI/Dialog/Button_Blue_6_", "quest_clear", tealInk, [this, slot] { SetUI_instant(slot); });
     if (!among(withoutShortcut, quest.condId[slot]))
-        button("UI/Dialog/Button_Orange_8_", "quest_shortcut", {255, 128, 0},
-               [this, slot, id = quest.questId] {
-                   Building& stage = *building();
-                   close(modeBuilding);
-                   button_go_there_Event(stage, id, slot);
-               });
+        button("UI/Dialog/Button_Orange_8_", "quest_shortcut", orangeInk, [this, slot, id = quest.questId] {
+            Building& stage = *building();
+            close(modeBuilding);
+            button_go_there_Event(stage, id, slot);
+        });
 
     const int target = quest.condTarget[slot];
     const std::string progress =
         "(" + std::to_string(std::min(quest.condCount[slot], target)) + "/" + std::to_string(target) + ")";
     page_->put(styledLabel(quest.condText[slot], dark(22, 650 - 140 * float(buttons))),
-               {.at = {200, y}, .anchor = left});
-    page_->put(styledLabel(progress, darkRimmed(24)), {.at = {x + 60, y}, .anchor = Vec2{1, 0.5f}});
+               {.at = {200, y}, .anchor = byLeft});
+    page_->put(styledLabel(progress, brownText(24)), {.at = {x + 60, y}, .anchor = byRight});
     if (slot < 2)
-        page_->put(Sprite::file("UI/Dialog/Quest/Quest_list_Line.png"),
-                   {.at = {200, slot ? 160.f : 255.f}, .anchor = left, .scale = 1.03f});
+        page_->put(sprite("UI/Dialog/Quest/Quest_list_Line.png"),
+                   {.at = {200, slot ? 160.f : 255.f}, .anchor = byLeft, .scale = 1.03f});
 }
 
 // --- Having a condition done for diamonds
@@ -198,11 +190,7 @@ void QuestLayer::clear(int slot) {
     QuestData& quest = *quests::find(selected_quest_id);
     if (quests::clearInstantly(quest, slot))
         return quest.met() ? leave(modeBuilding) : questLabelClicked(selected_quest_id);
-    InfoBox* box = InfoBox::create();
-    box->SetUI_Cash();
-    box->restoreMode = modeFull;
-    building()->display()->add(box, 99999);
-    building()->setMode(modeFull);
+    InfoBox::showLack(*building(), true, modeFull);
 }
 
 void QuestLayer::leave(int mode) {

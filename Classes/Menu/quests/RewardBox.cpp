@@ -20,9 +20,9 @@ struct Slot {
 bool isGiven(const std::string& reward) { return !reward.empty() && reward != "0"; }
 
 Node* picture(std::string_view file, float scale = 1) {
-    Node* sprite = make<Sprite>(pictures().file(file));
-    sprite->setScale(scale);
-    return sprite;
+    Node* icon = sprite(file);
+    icon->setScale(scale);
+    return icon;
 }
 
 Slot itemSlot(const std::string& word) {
@@ -75,19 +75,16 @@ std::vector<Slot> slotsOf(const QuestData& quest) {
 RewardBox::RewardBox(const QuestData& quest) {
     const StoreVal& store = *StoreVal::shared();
     const bool story = quest.npcCode != NoNpc;
-    Node* rays = put(picture("UI/Dialog/LevelUp/Levelup_BG_2.png"), {.at = {640, 360}});
-    rays->setOpacity(90);
-    rays->run(act::forever(act::turnBy(10, 720)));
-    put(picture(store.getSpritelanguage(story ? "UI/Dialog/Quest/Quest_Complete_BG"
-                                              : "UI/Dialog/Achievement/Achievement_Complete_BG")),
-        {.at = {640, 360}, .z = 2});
-    Label* title = put(styledLabel(quest.title, rimmed(28, brownInk, true)), {.at = {640, 470}, .z = 5});
-    fitted(title, 600);
+    add(makeRays(90));
+    put(picture(inLanguage(story ? "UI/Dialog/Quest/Quest_Complete_BG"
+                                 : "UI/Dialog/Achievement/Achievement_Complete_BG")),
+        {.at = screenMiddle, .z = 2});
+    put(fitted(styledLabel(quest.title, rimmed(28, brownInk, true)), 600), {.at = {640, 470}, .z = 5});
 
     const std::vector<Slot> slots = slotsOf(quest);
     const float pitch = slots.size() < 4 ? 170 : 140;
-    TextStyle style = rimmed(story && store.device_language == "en" ? 25 : 28, brownInk, true);
-    style.wrap = 250, style.align = Align::Middle;
+    const TextStyle style =
+        rimmed(story && store.device_language == "en" ? 25 : 28, brownInk, true).centred(250);
     float x = 640 - pitch * (float(slots.size()) + 1) / 2;
     for (const auto& [icon, text] : slots) {
         x += pitch;

@@ -21,39 +21,34 @@ static std::string nameOf(int speaker) {
 
 TalkPanel::TalkPanel(const Page& page) : ColorLayer(Color{0, 0, 0, 120}) {
     const bool right = page.onTheRight;
-    put(Sprite::file("UI/Dialog/Quest/Talk_BG_1.png"), {.at = {640, 360}});
-    frame_ = put(make<Sprite>(pictures().file("Temp/Frame_Talk.png")), {.at = {right ? 580.f : 700.f, 150}});
-    put(Sprite::file(QuestDataManager::getQuestTalkImage(page.speaker)),
-        {.at = {right             ? 920.f
-                : page.ofTutorial ? 0.f
-                                  : 360.f,
-                0},
+    put(sprite("UI/Dialog/Quest/Talk_BG_1.png"), {.at = screenMiddle});
+    frame_ = put(sprite("Temp/Frame_Talk.png"), {.at = {right ? 580.f : 700.f, 150}});
+    const float speakerX = right ? 920.f : page.ofTutorial ? 0.f : 360.f;
+    put(sprite(QuestDataManager::getQuestTalkImage(page.speaker)),
+        {.at = {speakerX, 0},
          .anchor = Vec2{right || page.ofTutorial ? 0.f : 1.f, 0},
          .z = 5,
          .scale = page.ofTutorial ? 1 : 0.95f});
 
     const float x = right ? 30 : page.ofTutorial ? 220 : 230;
-    constexpr Vec2 left{0, 0.5f};
-    TextStyle title = rimmed(32, white, true);
-    title.color = page.ofTutorial ? black : brownInk;
-    frame_->put(styledLabel(page.title, title), {.at = {x, 245}, .anchor = left, .z = 5});
+    const TextStyle title = outlined(32, page.ofTutorial ? black : brownInk, white, 3, true);
+    frame_->put(styledLabel(page.title, title), {.at = {x, 245}, .anchor = byLeft, .z = 5});
     frame_->put(styledLabel(nameOf(page.speaker), rimmed(32, brownInk, true)),
-                {.at = {x, 195}, .anchor = left, .z = 5});
+                {.at = {x, 195}, .anchor = byLeft, .z = 5});
     frame_
         ->put(styledLabel(StoreVal::filterUIText(page.text, "_", "\n"), {.size = 28, .color = brownInk}),
               {.at = {x, 163}, .anchor = Vec2{0, 1}, .z = 5})
         ->setBox({750, 200});
 
     const Vec2 hint = right ? Vec2{792.5f, 70} : page.ofTutorial ? Vec2{963, 70} : Vec2{922.5f, 60};
-    frame_->put(make<Sprite>(pictures().file("UI/Dialog/Quest/Button_Touch.png")), {.at = hint, .z = 10})
+    frame_->put(sprite("UI/Dialog/Quest/Button_Touch.png"), {.at = hint, .z = 10})
         ->run(act::forever(
             act::sequence({ease::sineIn(act::moveBy(0.6f, {0, -15})), act::moveBy(0.6f, {0, 15})})));
 }
 
 QuestTalk::QuestTalk(std::function<void()> next, std::function<void()> skip) : next_(std::move(next)) {
-    const std::string normal = "UI/Dialog/Quest/Button_Skip_1.png";
-    controls.add({put(make<Sprite>(pictures().file(normal)), {.at = {1183, 670}, .z = 3}), normal,
-                  "UI/Dialog/Quest/Button_Skip_2.png", std::move(skip)});
+    controls.add(captionedButton(*this, "UI/Dialog/Quest/Button_Skip_", nullptr, {.at = {1183, 670}, .z = 3},
+                                 std::move(skip)));
 }
 
 void QuestTalk::show(const TalkPanel::Page& page) {

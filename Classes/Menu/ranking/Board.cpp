@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace ranking {
 
-static constexpr TextStyle levelStyle = outlined(30, levelInk, levelRim, 2),
+static constexpr TextStyle levelStyle = outlined(30, darkInk, levelRim, 2),
                            scoreStyle = rimmed(40, plumInk, true);
 static constexpr float rankRoom = 72;
 
@@ -35,12 +35,12 @@ void Board::addHeader(std::function<void()> showRewards) {
     const std::string countdown = "  " + textOf("rank_remain_time") + " : " + countdownText(now());
     put(fitted(styledLabel(countdown, plain(24)), rewardsLeft - x), {.at = {x, y}, .anchor = byLeft, .z = 1});
 
-    Control& rewards = addButton(*this, {921.5f, y}, {"UI/Dialog/Button_Green_6_", greenRim, 3, 24},
+    Control& rewards = addButton(*this, {921.5f, y}, {"UI/Dialog/Button_Green_6_", leafInk, 3, 24},
                                  "rank_reward", std::move(showRewards));
     rewards.acts = Acts::onRelease, rewards.tapLimit = 0;
 
     const std::string link = "UI/Dialog/leaderboard_Link_5.png";
-    controls_.add({.picture = put(Sprite::file(link), {.at = {920, 405}, .z = 2}),
+    controls_.add({.picture = put(sprite(link), {.at = {920, 405}, .z = 2}),
                    .normal = link,
                    .pressed = "UI/Dialog/leaderboard_Link_6.png",
                    .tapped = [] { callActivity("leaderboardButtonClicked"); },
@@ -49,7 +49,7 @@ void Board::addHeader(std::function<void()> showRewards) {
 
 Sprite* Board::addOwnRow(std::string rank, int64_t score) {
     const StoreVal& player = *StoreVal::shared();
-    Sprite* row = put(Sprite::file(layout_.ownRow), {.at = layout_.ownPlace, .z = 1});
+    Sprite* row = put(sprite(layout_.ownRow), {.at = layout_.ownPlace, .z = 1});
     row->put(fitted(styledLabel(rank, plain(layout_.ownRankSize, plumInk, true)), rankRoom),
              {.at = {41, 48}});
     row->put(portrait(playerLook(), {.framed = true}), {.at = {125, 48}, .scale = layout_.portraitScale});
@@ -60,7 +60,7 @@ Sprite* Board::addOwnRow(std::string rank, int64_t score) {
 }
 
 Sprite* Board::addLine() {
-    Sprite* line = Sprite::file(layout_.line);
+    Sprite* line = sprite(layout_.line);
     line->setAnchor(0, 1);
     return list_->append(line);
 }
@@ -82,25 +82,21 @@ Sprite* Board::addRow(const Entry& entry) {
 Control& Board::addButton(Node& on, Vec2 place, const ButtonLook& look, const std::string& caption,
                           std::function<void()> tapped) {
     constexpr float margin = 5;
-    const std::string pictures = look.pictures;
-    Sprite* button = on.put(Sprite::file(pictures + "1.png"), {.at = place, .z = 1});
+    Control& control =
+        controls_.add(captionedButton(on, look.pictures, nullptr, {.at = place, .z = 1}, std::move(tapped)));
+    control.tapLimit = tapLimit;
+    Node* button = control.picture;
     const auto [w, h] = button->size();
     Label* label = textLabel(caption, outlined(look.size, white, look.rim, look.rimWidth));
     if (look.besideIcon)
         button->put(fitted(label, w / 2), {.at = {w / 2 - margin, h / 2 + 1}, .anchor = byLeft});
     else
         button->put(fitted(label, w - 2 * margin), {.at = {w / 2, h / 2 + 1}});
-    return controls_.add({.picture = button,
-                          .normal = pictures + "1.png",
-                          .pressed = pictures + "2.png",
-                          .tapped = std::move(tapped),
-                          .tapLimit = tapLimit});
+    return control;
 }
 
 Control& Board::addArea(Node& on, Rect area, std::function<void()> tapped) {
-    Node* node = on.put(make<Node>(), {.at = area.corner(), .z = 1});
-    node->setSize({area.w, area.h});
-    return controls_.add({.picture = node, .tapped = std::move(tapped), .tapLimit = tapLimit});
+    return controls_.add({.picture = touchArea(on, area), .tapped = std::move(tapped), .tapLimit = tapLimit});
 }
 
 } // namespace ranking

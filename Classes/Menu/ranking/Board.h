@@ -16,7 +16,7 @@ public:
     ClippedList& list() const { return *list_; }
 
 protected:
-    static constexpr float rowHeight = 112, tapLimit = 30;
+    static constexpr float rowHeight = 112;
 
     struct Layout {
         const char *picture, *ownRow, *line;

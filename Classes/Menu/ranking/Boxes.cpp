@@ -35,7 +35,7 @@ public:
 
 protected:
     void touchEnded(const engine::Touch& touch) override {
-        if (!touch.byWheel()) sounds::play(sounds::click);
+        sounds::play(sounds::click);
         ConfirmBox::touchEnded(touch);
     }
     void backPressed() override { close(0); }

@@ -15,7 +15,7 @@ static std::string counted(int number, const char* koreanUnit) {
 }
 
 CardPanel::CardPanel(const std::string& userId, int game, int rank, const RankingData* row)
-    : panel_(put(Sprite::file("UI/Dialog/NewRanking/Rank_BG_3.png"), {.at = screenMiddle})) {
+    : panel_(put(sprite("UI/Dialog/NewRanking/Rank_BG_3.png"), {.at = screenMiddle})) {
     shadeBehind(*panel_);
     addCross(*panel_, {.at = {962, 635}, .z = 1000}, pressedGrey, [this] { close(0); });
     panel_->put(textLabel("rank_card", plain(35)), {.at = {335, 605}, .anchor = byLeft});
@@ -31,9 +31,9 @@ CardPanel::CardPanel(const std::string& userId, int game, int rank, const Rankin
         styledLabel(std::to_string(score(RankingData::bestOf(game))), outlined(45, white, plumInk, 4)),
         {.at = {805, 175}});
 
-    Node* cardPlace = panel_->put(make<Node>(), {.at = {347, 120}});
-    cardPlace->setSize({295, 434});
-    controls.add({.picture = cardPlace, .tapped = [this] { flip(); }, .acts = Acts::onRelease});
+    controls.add({.picture = touchArea(*panel_, {347, 120, 295, 434}),
+                  .tapped = [this] { flip(); },
+                  .acts = Acts::onRelease});
     showCard(nullptr);
 }
 
@@ -42,7 +42,7 @@ Node* CardPanel::addLine(int index, const char* caption, const std::string& valu
     Node* line = panel_->put(make<Node>(), {.at = {675, 475 - 50 * float(index)}});
     Label *left = textLabel(caption, plain(24, plumInk)), *right = styledLabel(value, plain(24, plumInk));
     const float scale = std::min(1.0f, (width - gap) / (left->size().w + right->size().w));
-    line->put(left, {.at = {0, 0}, .anchor = Vec2{0, 0}, .scale = scale});
+    line->put(left, {.at = {0, 0}, .anchor = byCorner, .scale = scale});
     line->put(right, {.at = {width, 0}, .anchor = Vec2{1, 0}, .scale = scale});
     return line;
 }
@@ -52,12 +52,12 @@ void CardPanel::showCard(const Card* card) {
         if (before) before->remove();
     const auto lay = [this](Sprite* face, float x) {
         face->setScale(0.75f, 0.76f);
-        return panel_->put(face, {.at = {x, 120}, .anchor = Vec2{0, 0}, .z = 1});
+        return panel_->put(face, {.at = {x, 120}, .anchor = byCorner, .z = 1});
     };
     constexpr float x = 345, frontOffset = -6.5f;
     const char* basic = "Card/UI/Gacha/Card_Basic.png";
-    front_ = card ? lay(cloneFrontPlane(*card), x + frontOffset) : lay(Sprite::file(basic), x);
-    back_ = lay(card ? cloneBackPlane(*card) : Sprite::file(basic), x);
+    front_ = card ? lay(cloneFrontPlane(*card), x + frontOffset) : lay(sprite(basic), x);
+    back_ = lay(card ? cloneBackPlane(*card) : sprite(basic), x);
     back_->setVisible(false);
     cardName_ = addLine(1, "rank_using_card", card ? card->name : "");
 }

@@ -23,10 +23,8 @@ const Board::Layout FriendBoard::layout{.picture = "UI/Dialog/NewRanking/Rank_BG
                                         .rankSize = 32,
                                         .portraitScale = 0.78f,
                                         .boldNames = true};
-const Board::ButtonLook FriendBoard::heartButton{.pictures = "UI/Dialog/NewRanking/Button_Heart_",
-                                                 .rim = {255, 128, 0},
-                                                 .rimWidth = 2,
-                                                 .besideIcon = true};
+const Board::ButtonLook FriendBoard::heartButton{
+    .pictures = "UI/Dialog/NewRanking/Button_Heart_", .rim = orangeInk, .rimWidth = 2, .besideIcon = true};
 const Board::ButtonLook FriendBoard::greyButton{.pictures = "UI/Dialog/Button_Gray_6_", .rim = greyInk};
 
 FriendBoard::FriendBoard(int game, Controls& controls, const Actions& actions)
@@ -62,11 +60,10 @@ void FriendBoard::addTabs(int chosen, const Actions& actions) {
                            {"cooking/icon_kimbob_1_cheese.png", "general_gimbap", 407.5f},
                            {"cooking/icon_sushi_2_salmon.png", "rank_sushi", 335.5f}};
     for (int game = 1; const auto& [icon, caption, y] : tabs) {
-        Sprite* mark =
-            put(Sprite::file("UI/Dialog/NewRanking/Rank_Tab_Select.png"), {.at = {348, y}, .z = 1});
+        Sprite* mark = put(sprite("UI/Dialog/NewRanking/Rank_Tab_Select.png"), {.at = {348, y}, .z = 1});
         mark->setVisible(game == chosen);
         const Rect place = mark->box();
-        put(Sprite::file(icon), {.at = place.corner() + Vec2{30, 35}, .z = 1});
+        put(sprite(icon), {.at = place.corner() + Vec2{30, 35}, .z = 1});
         // A word that would cover the icon moves up to the tab's edge.
         Label* label = fitted(textLabel(caption, outlined(24, {59, 52, 62}, white, 3)), 72);
         const float right = std::max(110.0f, 50 + label->box().w);

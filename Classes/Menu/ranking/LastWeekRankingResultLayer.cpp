@@ -31,7 +31,7 @@ void LastWeekRankingResultLayer::get_Top_Ranker() {
 void LastWeekRankingResultLayer::setUI(const LastWeek& week) {
     add(lastWeekScreen(week), 1);
     addButton(*this, "UI/Dialog/Button_Green_1_",
-              textLabel("general_confirm", outlined(32, white, greenRim, 2)), {.at = {960, 78}, .z = 2},
+              textLabel("general_confirm", outlined(32, white, leafInk, 2)), {.at = {960, 78}, .z = 2},
               [this, week] { insert_ranking_reward(week); });
 }
 

@@ -19,10 +19,10 @@ static void addRow(Node& screen, float y, Label* rank, const Look& look, int lev
                    int score) {
     screen.put(portrait(look, {.framed = true}), {.at = {350, y + 2}, .scale = 0.65f});
     screen.put(fitted(rank, 76), {.at = {275, y}});
-    screen.put(styledLabel(std::to_string(level), outlined(35, levelInk, levelRim, 3, true)),
+    screen.put(styledLabel(std::to_string(level), outlined(35, darkInk, levelRim, 3, true)),
                {.at = {384, y - 20}});
-    screen.put(styledLabel(name, rimmed(22, levelInk)), {.at = {418, y + 20}, .anchor = byLeft});
-    screen.put(styledLabel(std::to_string(score), rimmed(31, levelInk, true)),
+    screen.put(styledLabel(name, rimmed(22, darkInk)), {.at = {418, y + 20}, .anchor = byLeft});
+    screen.put(styledLabel(std::to_string(score), rimmed(31, darkInk, true)),
                {.at = {418, y - 13}, .anchor = byLeft});
 }
 
@@ -35,7 +35,7 @@ static void addAllUsers(Node& screen, const LastWeek& week) {
            playerLook(), player.Level, player.kakaoId, week.score);
     for (int i = 0; i < trophyRanks; ++i) {
         const RankingData& user = week.top[i];
-        addRow(screen, 357 - 90 * float(i), styledLabel(std::to_string(i + 1), plain(38, levelInk, true)),
+        addRow(screen, 357 - 90 * float(i), styledLabel(std::to_string(i + 1), plain(38, darkInk, true)),
                Look(user), user.extraNumber, user.userName, user.scores[RankingData::bestOfBuilding]);
     }
 }
@@ -44,26 +44,23 @@ static void addGame(Node& screen, float y, const char* name, Standing standing) 
     screen.put(styledLabel(both(name, "general_get_reward2"), plain(20)), {.at = {888, y + 60}});
     const int diamonds = friendReward(standing);
     if (diamonds == 0) return;
-    Sprite* icon =
-        screen.put(Sprite::file("UI/Dialog/Quest/Quest_Cash.png"), {.at = {813, y}, .scale = 0.8f});
+    Sprite* icon = screen.put(sprite("UI/Dialog/Quest/Quest_Cash.png"), {.at = {813, y}, .scale = 0.8f});
     icon->put(styledLabel("x" + std::to_string(diamonds), outlined(32, white, brownInk, 4)),
               {.at = {icon->size().w / 2, 20}});
-    screen.put(textLabel("new_ranking_friend_num", outlined(18, brownInk, white, 3)), {.at = {963, y + 20}});
-    screen.put(styledLabel(std::to_string(standing.friends) + textOf("friend_people"),
-                           outlined(32, brownInk, white, 3)),
+    screen.put(textLabel("new_ranking_friend_num", brownText(18)), {.at = {963, y + 20}});
+    screen.put(styledLabel(std::to_string(standing.friends) + textOf("friend_people"), brownText(32)),
                {.at = {963, y - 10}});
 }
 
 Sprite* lastWeekScreen(const LastWeek& week) {
-    Sprite* screen =
-        Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/NewRanking/Weeklyreward_BG"));
+    Sprite* screen = sprite(inLanguage("UI/Dialog/NewRanking/Weeklyreward_BG"));
     screen->setPosition(screenMiddle);
     addAllUsers(*screen, week);
     screen->put(styledLabel(both("rank_friends", "menu_rank"), plain(38)),
                 {.at = {725, 573}, .anchor = byLeft});
     static constexpr const char* games[rankedGames] = {"general_donut", "general_gimbap", "general_sushi"};
     for (int i = 0; i < rankedGames; ++i) addGame(*screen, 450 - 130 * float(i), games[i], week.games[i]);
-    screen->put(textLabel("weekly_info_1", rimmed(24, levelInk)), {.at = {222, 95}, .anchor = byLeft});
+    screen->put(textLabel("weekly_info_1", rimmed(24, darkInk)), {.at = {222, 95}, .anchor = byLeft});
     screen->put(textLabel("attendance_notice2", outlined(24, {255, 0, 0}, white, 3)),
                 {.at = {222, 60}, .anchor = byLeft});
     return screen;

@@ -100,9 +100,9 @@ static void set_leaderboard(int kind) {
 
 void NewRankingLayer::setUI() {
     const StoreVal& store = *StoreVal::shared();
-    put(Sprite::file("UI/Dialog/NewRanking/Rank_BG_1.png"), {.at = screenMiddle, .z = 0});
-    put(Sprite::file("UI/Dialog/NewRanking/Rank_BG_2.png"), {.at = screenMiddle, .z = 1});
-    put(Sprite::file(store.getSpritelanguage("UI/Dialog/NewRanking/Title_Rank")),
+    put(sprite("UI/Dialog/NewRanking/Rank_BG_1.png"), {.at = screenMiddle, .z = 0});
+    put(sprite("UI/Dialog/NewRanking/Rank_BG_2.png"), {.at = screenMiddle, .z = 1});
+    put(sprite(inLanguage("UI/Dialog/NewRanking/Title_Rank")),
         {.at = {290, store.device_language == "kr" ? 645.0f : 638.0f}, .anchor = byLeft, .z = 6});
     addCross(*this, {.at = {1005, 650}, .z = 6}, pressedGrey, [this] { exitRankView(); });
     const auto touched = [this](int tab) {

@@ -11,7 +11,6 @@ namespace ranking {
 int64_t now() { return int64_t(StoreVal::shared()->get_CurrentTime()); }
 
 void RankingPopup::touchEnded(const Touch& touch) {
-    if (touch.byWheel()) return;
     sounds::play(sounds::click);
     controls.ended(touch);
 }

@@ -6,8 +6,7 @@ class Spinner;
 
 namespace ranking {
 
-inline constexpr engine::Color plumInk{73, 45, 58}, levelInk{65, 37, 51}, levelRim{253, 239, 218};
-inline constexpr engine::Color greenRim{42, 128, 46};
+inline constexpr engine::Color plumInk{73, 45, 58}, levelRim{253, 239, 218};
 
 constexpr TextStyle plain(float size, engine::Color color = engine::white, bool bold = false) {
     return {.size = size, .color = color, .bold = bold};

@@ -2,7 +2,6 @@
 
 #include "Classes/Menu/parts/ItemIcon.h"
 #include "Classes/Menu/ranking/Week.h"
-#include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/ui/widgets/ClippedList.h"
 
@@ -23,16 +22,15 @@ static std::string amountText(int diamonds, const char* blanks = " ") {
 static void fillRow(Node& row, const std::string& band, Vec2 bandPlace, const std::string& amount,
                     Vec2 iconPlace) {
     row.put(styledLabel(band, outlined(28, plumInk, white, 4)), {.at = bandPlace});
-    const Sprite* icon = row.put(Sprite::file("Temp/Cash_RankReward1.png"), {.at = iconPlace});
+    const Sprite* icon = row.put(sprite("Temp/Cash_RankReward1.png"), {.at = iconPlace});
     const float x = iconPlace.x + 9 + icon->size().w / 2;
     row.put(fitted(styledLabel(amount, outlined(28, white, plumInk, 4)), row.size().w - x),
             {.at = {x, bandPlace.y}, .anchor = byLeft});
 }
 
-RewardTable::RewardTable(const std::string& picture)
-    : panel_(put(Sprite::file(picture), {.at = screenMiddle})) {
+RewardTable::RewardTable(const std::string& picture) : panel_(put(sprite(picture), {.at = screenMiddle})) {
     shadeBehind(*panel_);
-    panel_->put(Sprite::file(StoreVal::shared()->getSpritelanguage("UI/Dialog/Ranking/Title_RankRewards")),
+    panel_->put(sprite(inLanguage("UI/Dialog/Ranking/Title_RankRewards")),
                 {.at = {140, 630}, .anchor = byLeft, .z = 10});
     addCross(*panel_, {.at = {1157, 645}, .z = 6}, pressedGrey, [this] { close(0); });
 }
@@ -82,7 +80,7 @@ void RewardTable::write(const std::string& text, const TextStyle& style, Vec2 pl
 }
 
 static Sprite* appendRow(ClippedList& list, const char* picture) {
-    Sprite* row = Sprite::file(picture);
+    Sprite* row = sprite(picture);
     row->setAnchor(byLeft);
     return list.append(row);
 }

@@ -45,7 +45,7 @@ TotalBoard::TotalBoard(const Page& page, Controls& controls, const Actions& acti
                               .look = own ? std::nullopt : std::optional(Look(user)),
                               .leading = rank++ <= trophyRanks});
         if (!own)
-            addButton(*row, {626, 56}, {"UI/Dialog/Button_Blue_4_", {51, 126, 126}}, "friend_visit2",
+            addButton(*row, {626, 56}, {"UI/Dialog/Button_Blue_4_", tealInk}, "friend_visit2",
                       std::bind(actions.visit, user));
     }
     if (!page.isLast()) addPageRow(false, turnTo(page.start + page.size()));
@@ -57,7 +57,7 @@ TotalBoard::TotalBoard(const Page& page, Controls& controls, const Actions& acti
 void TotalBoard::addPageRow(bool previous, std::function<void()> turn) {
     Sprite* row = addLine();
     if (!previous) row->setOpacity(0);
-    Sprite* arrow = row->put(Sprite::file("UI/Dialog/Quest/Button_Touch.png"), {.at = {335, 56}});
+    Sprite* arrow = row->put(sprite("UI/Dialog/Quest/Button_Touch.png"), {.at = {335, 56}});
     if (previous) arrow->setRotation(180);
     addArea(*row, {280, 28.5f, 110, 55}, std::move(turn)).look = [arrow = Ref(arrow)](Node&, bool pressed) {
         arrow->setColor(pressed ? Color{127, 127, 127} : white);
@@ -90,8 +90,7 @@ void TotalBoard::showScores(Weak<Node>& frame, bool show, float y, std::span<con
     if (frame) frame->remove();
     frame = nullptr;
     if (!show) return;
-    frame =
-        put(Sprite::file("UI/Dialog/Ranking/Frame_info.png"), {.at = {965, y}, .anchor = byRight, .z = 2});
+    frame = put(sprite("UI/Dialog/Ranking/Frame_info.png"), {.at = {965, y}, .anchor = byRight, .z = 2});
     constexpr TextStyle style = plain(25, plumInk);
     for (float lineY = 180; const auto& [name, kind] : lines) {
         frame->put(styledLabel("•" + textOf(name), style), {.at = {15, lineY}, .anchor = byLeft});

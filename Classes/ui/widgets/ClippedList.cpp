@@ -54,12 +54,9 @@ void ClippedList::clear() {
     setOffset({});
 }
 
-void ClippedList::scrollTo(int index, float seconds) {
-    const Vec2 wanted = Vec2{size().w / 2, size().h / 2} - sheet_->position() - cell(index)->box().middle();
-    const Vec2 lowest = lowestOffset(), highest = highestOffset();
-    setOffset(axis() == Axis::Horizontal ? Vec2{std::clamp(wanted.x, lowest.x, highest.x), 0}
-                                         : Vec2{0, std::clamp(wanted.y, lowest.y, highest.y)},
-              seconds);
+void ClippedList::setScrolled(Vec2 way) {
+    const Vec2 wanted = start() + way, lowest = lowestOffset(), highest = highestOffset();
+    setOffset({std::clamp(wanted.x, lowest.x, highest.x), std::clamp(wanted.y, lowest.y, highest.y)});
 }
 
 // A list may hold hundreds of cells and shows a handful. The margin is for what sticks out of a cell.

@@ -26,8 +26,9 @@ public:
 
     int count() const { return int(cells_.size()); }
     engine::Node* cell(int index) const { return cells_[index]; }
-    // As near to the window's middle as the list's ends allow.
-    void scrollTo(int index, float seconds = 0);
+    // How far it is from its start. A list that is filled anew goes back there, as far as it still reaches.
+    engine::Vec2 scrolled() const { return offset() - start(); }
+    void setScrolled(engine::Vec2 way);
     // What is added here scrolls with the cells, in their space.
     engine::Node* sheet() const { return sheet_; }
 
@@ -36,6 +37,7 @@ public:
 private:
     void appendNode(engine::Node* cell);
     void fitContent();
+    engine::Vec2 start() const { return {highestOffset().x, lowestOffset().y}; }
 
     Layout layout_;
     engine::Node* sheet_; // hangs from the content's upper-left corner
