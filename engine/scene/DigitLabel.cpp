@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// Where a strip's picture is only stood in for, its cells show their characters, so that numbers can be read.
+// Where a strip has neither a file nor a drawing, its cells show their characters, so that numbers can be
+// read.
 static Frame writtenStrip(std::string_view file, Size strip, Size cell, char first) {
     const auto paint = [=] {
         Font& font = fonts().get("Bold", std::min(cell.h * 0.9f, cell.w * 1.6f));
@@ -23,7 +24,8 @@ static Frame writtenStrip(std::string_view file, Size strip, Size cell, char fir
 DigitLabel::DigitLabel(std::string text, std::string_view file, Size cell, char first)
     : text_(std::move(text)), strip_(pictures().file(file)), cell_(cell), first_(first) {
     setAnchor(0.5f, 0.5f);
-    if (strip_ && !files().exists(file)) strip_ = writtenStrip(file, strip_.size(), cell_, first_);
+    if (strip_ && !files().exists(file) && !pictures().drawing(file))
+        strip_ = writtenStrip(file, strip_.size(), cell_, first_);
 }
 
 void DigitLabel::setText(std::string text) {
