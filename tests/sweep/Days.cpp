@@ -2,6 +2,7 @@
 
 #include "Classes/Menu/account/IdCheck.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/start/StartNotice.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/UpperLayer.h"
 #include "Classes/ui/widgets/DebugBox.h"
@@ -70,8 +71,8 @@ void awaitAnswers(Player& player) {
         player.wait(1);
 }
 
-// Goes back to the building as a player would, through error boxes and popups, until nothing more opens.
-// Tells whether there was an error box.
+// Goes back to the building as a player would, through error boxes, questions and popups, until nothing more
+// opens. Tells whether there was an error box.
 bool comeToRest(Player& player) {
     constexpr int calm = 3, round = 15, tries = 10 * round; // a round ends in some taps at random
     bool error = false;
@@ -83,10 +84,10 @@ bool comeToRest(Player& player) {
         const bool rests = building && engine::events().enabled() &&
                            (building->gate().idle() || building->gate().tutorialStep);
         quiet = rests ? quiet + 1 : 0;
-        if (const auto button = findPicture("DebugBox/Button_Green_2_1.png"); button && DebugBox::isOpen()) {
-            error = true;
+        if (DebugBox::isOpen() || (startScreen() && StartNotice::on(*startScreen()))) {
+            error |= DebugBox::isOpen();
             if (DebugBox::endsGame()) return error;
-            player.tap(button->box.middle());
+            player.tap(findPicture("Button_Green_2_1.png").value().box.middle());
         } else if (quiet == calm) {
             return error;
         } else if (i % round == 0 && !runningBuilding() && signingUp()) {
@@ -194,10 +195,14 @@ void suffer(const Play& play, const Target& target, const Mishap& mishap) {
 }
 
 void startAgain(const Play& play) {
+    std::string samePhone;
+    for (const Line& line : play.script.lines)
+        if (line.written.starts_with("device google_id")) samePhone = line.written;
+    const Script start = readScript("next start", samePhone + "\nwait 1");
     Day day(play);
-    const Script wait = readScript("next start", "wait 1");
-    day.play(wait);
+    day.play(start);
     need(!comeToRest(day.player), "the next start ends in an error box");
+    need(!day.program.ended(), "the next start ends the game");
     if (standingBuilding()) expectAgreed(day.player);
     day.receipts.check();
 }

@@ -12,7 +12,8 @@ struct Loss {
 };
 
 constexpr Loss losses[] = {
-    {"^$", "", ""},
+    {R"(\.user_login\.\d+\.odd-values)", "in the game and|diamonds that were paid for",
+     "a wrong value in a whole record passes for the truth, and is written back"},
 };
 
 } // namespace
