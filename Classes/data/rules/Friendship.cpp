@@ -132,7 +132,7 @@ bool sendHeart(std::string userId, RequestOptions options) {
 
     using interactions::make, interactions::send;
     send(make(interactionHeartSent, 0, "친구하트", player(), userId), Keep::Now, {.guard = true});
-    send(make(interactionHearts, 1, player(), userId, player()), Keep::Never, {.guard = true});
+    send(make(interactionHearts, 1, player(), userId, player()), Keep::Never, {.guard = true, .owed = true});
     updateQuery(player(), userId, user.state, user.state, user.heartTime).send(std::move(options));
     return true;
 }

@@ -47,6 +47,14 @@ TEST_F(Friendship, AHeartGoesOutOnceADay) {
     EXPECT_THAT(sentTo("update_friends?"), ElementsAre(EndsWith("flag0=2 flag=2 heart_time=1462871021")));
 }
 
+TEST_F(Friendship, AHeartThatFailsGoesOutAgain) {
+    know("도넛왕준호", day);
+    servers.fail("insert_interaction", 2);
+    friendship::sendHeart("도넛왕준호");
+    settle();
+    EXPECT_THAT(sentTo("insert_interaction?"), Contains(HasSubstr("type=3")).Times(2));
+}
+
 TEST_F(Friendship, ARowThatTheServerHasIsOnlyKept) {
     servers.answer("check_friends", "12\n34\n");
     friendship::ask({.friendId = "x", .userName = "x"}, {}, nullptr);
