@@ -14,6 +14,7 @@
 #include "Classes/ui/CustomScrollView.h"
 #include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/system/Device.h"
 
 using namespace engine;
@@ -48,7 +49,7 @@ void Host::walkIn() {
 
 void Host::showReady() {
     Sprite* bubble = visitorAvatar->put(emptyBubble(), {.at = overHead, .z = 100});
-    bubble->put(storeyPicture("Temp/Icon_visit_check.png"), {.at = {49, 55}, .scale = 0.6f});
+    bubble->put(sprite("Temp/Icon_visit_check.png"), {.at = {49, 55}, .scale = 0.6f});
     ready_ = bubble;
     // A greeting is one of the visit's helps, and they may be used up elsewhere.
     bubble->schedule("helps", 0, [bubble](float) {

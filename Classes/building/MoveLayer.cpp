@@ -58,7 +58,7 @@ void MoveLayer::addStreet() {
     const float way = back_ ? 1 : -1;
     for (const float behind : {0.0f, 1.0f}) {
         Sprite* street =
-            playShow(*this, {{.picture = "MoveBuilding/BG.png", .place = {640, 360}, .z = ground}})[0];
+            playShow(*this, {{.picture = "MoveBuilding/BG.png", .place = screenMiddle, .z = ground}})[0];
         const float width = street->size().w;
         street->setX(640 - way * behind * width);
         street->schedule("pass", 0, [=](float) {

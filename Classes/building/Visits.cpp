@@ -51,13 +51,6 @@ void goAhead(Building& building, const Visit& visit, const Init& init) {
         .send({.failed = nullptr});
 }
 
-void noSuchUser(Building& building) {
-    building.setMode(modeFull);
-    InfoBox* box = InfoBox::create();
-    box->SetUI_Not_Exist_User();
-    building.display()->add(box, 999);
-}
-
 // The question is that of the sign-up, whether a name is free: "OK" means that nobody has it.
 void check_user_data(Building& building, const Visit& visit, const Init& init) {
     Query("get_user_exist?")
@@ -67,7 +60,8 @@ void check_user_data(Building& building, const Visit& visit, const Init& init) {
                .done = [&building, visit, init,
                         waiting = building.hold(Wait::turningAndDeaf)](const std::string& answer) {
                    if (building.gate().state == TouchGate::State::frozen) return;
-                   if (LineReader(answer).next() == "OK") return noSuchUser(building);
+                   if (LineReader(answer).next() == "OK")
+                       return InfoBox::over(building, 999).SetUI_Not_Exist_User();
                    Cabinet::shared()->update_quest_data(condition::friendVisited, 1, true);
                    goAhead(building, visit, init);
                }});

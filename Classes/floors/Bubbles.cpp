@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-Sprite* emptyBubble() { return storeyPicture("Vozazi/bubble_Ready.png"); }
+Sprite* emptyBubble() { return sprite("Vozazi/bubble_Ready.png"); }
 
 Node* coinShow() {
     Node* coins = playScene("complete/end_coin.scene", "end_coin").node;

@@ -6,16 +6,13 @@
 
 using namespace engine;
 
-Sprite* storeyPicture(std::string_view file) { return make<Sprite>(pictures().file(file)); }
-
 Floor::Floor(int level) {
     constexpr Vec2 bottomMiddle{0.5f, 0};
     setSize({width, height});
     setLevel(level);
-    objectLayer_ =
-        put(storeyPicture("Furniture/test1.png"), {.at = {0, -330}, .anchor = bottomMiddle, .z = 2});
-    signBoard_ = put(storeyPicture("Floor/signBoard.png"), {.at = {0, 105}, .anchor = bottomMiddle, .z = 4});
-    blackCurtain_ = put(storeyPicture("Floor/FloorInfo/All_Shadow.png"), {.at = {0, 0}, .z = 3});
+    objectLayer_ = put(sprite("Furniture/test1.png"), {.at = {0, -330}, .anchor = bottomMiddle, .z = 2});
+    signBoard_ = put(sprite("Floor/signBoard.png"), {.at = {0, 105}, .anchor = bottomMiddle, .z = 4});
+    blackCurtain_ = put(sprite("Floor/FloorInfo/All_Shadow.png"), {.at = {0, 0}, .z = 3});
     blackCurtain_->setOpacity(100);
     blackCurtain_->setVisible(false);
 }
@@ -26,7 +23,7 @@ void Floor::setLevel(int level) {
 }
 
 Sprite* Floor::hangSign(const std::string& text) {
-    Sprite* plate = signBoard_->put(storeyPicture("Floor/FloorInfo/FloorSign_BG_1.png"),
+    Sprite* plate = signBoard_->put(sprite("Floor/FloorInfo/FloorSign_BG_1.png"),
                                     {.at = {900, 33}, .anchor = Vec2{0.5f, 1}});
     plate->put(styledLabel(text, {.size = 35, .color = white}), {.at = middleOf(*plate), .z = 2});
     return plate;
@@ -38,7 +35,7 @@ void Floor::showBlackCurtain(bool show) {
 
 void Floor::addGameStartButton() {
     removeGameStartButton();
-    startButtonBelow_ = objectLayer_->put(storeyPicture("Vozazi/Button_GameStart.png"),
+    startButtonBelow_ = objectLayer_->put(sprite("Vozazi/Button_GameStart.png"),
                                           {.at = {1240, -45}, .z = 500, .scale = 1.3f});
 }
 
@@ -60,9 +57,8 @@ bool Floor::holds(const Node* node, Vec2 place) const {
 }
 
 void Floor::buildWalls() {
-    put(storeyPicture("Floor/Out_Wall_2.png"), {.at = {-1100, -331}, .anchor = Vec2{0, 0}, .z = 1})
-        ->setOpacity(191);
-    put(storeyPicture("Furniture/Wall_Test.png"), {.at = {200, -150}, .anchor = Vec2{0.5f, 0}, .z = 1});
+    put(sprite("Floor/Out_Wall_2.png"), {.at = {-1100, -331}, .anchor = byCorner, .z = 1})->setOpacity(191);
+    put(sprite("Furniture/Wall_Test.png"), {.at = {200, -150}, .anchor = Vec2{0.5f, 0}, .z = 1});
 }
 
 void Floor::openToTheSky() {

@@ -60,6 +60,3 @@ private:
     StartLook startLook_ = StartLook::ready;
     engine::Ref<engine::Sprite> objectLayer_, signBoard_, blackCurtain_, startButtonBelow_;
 };
-
-// From a file; an empty one where that is missing.
-engine::Sprite* storeyPicture(std::string_view file);

@@ -21,6 +21,7 @@
 #include "Classes/ui/Screens.h"
 #include "Classes/ui/Strayed.h"
 #include "Classes/ui/shows/Effect.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/scene/Label.h"
 #include "engine/system/Log.h"
 
@@ -78,14 +79,14 @@ int GameFloor::displayLimit() const { return furniture_->grid().limit(PieceKind:
 std::string boardText(int kind) { return floorKind(kind) ? textOf(floorKind(kind)->board) : ""; }
 
 void GameFloor::buildSignBoard() {
-    Sprite* takings = signBoard()->put(storeyPicture("UI/MainUI/WeekMoney.png"), {.at = {560, 20}});
+    Sprite* takings = signBoard()->put(sprite("UI/MainUI/WeekMoney.png"), {.at = {560, 20}});
     weekMoneyLabel_ = takings->put(make<DigitLabel>("", "UI/Font/Font_Number.png", Size{12, 17}),
-                                   {.at = {120, 12}, .anchor = Vec2{1, 0.5f}, .z = 3});
+                                   {.at = {120, 12}, .anchor = byRight, .z = 3});
     setMoneyLabel(made_.week_money);
 
     if (hasOwnersGame(getVozazi())) {
         gameStartButton_ =
-            signBoard()->put(storeyPicture("Vozazi/Button_GameStart.png"), {.at = {1240, 0}, .scale = 1.3f});
+            signBoard()->put(sprite("Vozazi/Button_GameStart.png"), {.at = {1240, 0}, .scale = 1.3f});
         gameStartButton_->setVisible(session().isOwner);
     }
 

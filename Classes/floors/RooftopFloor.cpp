@@ -5,6 +5,7 @@
 #include "Classes/floors/Cell.h"
 #include "Classes/floors/furniture/Furniture.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 
 #include <algorithm>
 
@@ -68,7 +69,7 @@ void putItem(Node& roof, const RoofItem& item) {
     for (const Cell cell : item.cells) {
         const int z = item.z ? item.z : (Cell::rows - cell.row) * Cell::columns + cell.column;
         Sprite* sprite = roof.put(make<Sprite>(pictureNamed(item.frame)),
-                                  {.at = cell.corner() + item.shift, .anchor = Vec2{0, 0}, .z = z});
+                                  {.at = cell.corner() + item.shift, .anchor = byCorner, .z = z});
         if (item.mirrored) sprite->setScaleX(-1);
     }
 }

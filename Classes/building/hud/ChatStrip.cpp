@@ -1,6 +1,7 @@
 #include "Classes/building/hud/ChatStrip.h"
 
 #include "Classes/building/hud/ChatPieces.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
 
 using namespace engine;
@@ -8,12 +9,11 @@ using namespace chatPieces;
 
 static constexpr int pieceTag = 1;
 static constexpr float margin = 15;
-static constexpr Vec2 fromLeft{0, 0.5f};
 
 ChatStrip::ChatStrip() : Sprite(pictures().file("UI/Dialog/Chatting/Chat_Frame_1.png")) {
     setVisible(false);
     line_ = put(make<Node>(), {.at = {0, size().h / 2 + 3}});
-    chatLabel = line_->put(label(""), {.at = {margin, 0}, .anchor = fromLeft, .z = 1});
+    chatLabel = line_->put(label(""), {.at = {margin, 0}, .anchor = byLeft, .z = 1});
 }
 
 // A line that is too long gets smaller, as long as it can be read.
@@ -65,5 +65,5 @@ void ChatStrip::setLabel(const std::string& text, Color color, float x) {
 
 float ChatStrip::addPieces(const std::vector<Node*>& pieces, float x) {
     return lineUp(*line_, pieces,
-                  {.at = {x, chatLabel->position().y}, .anchor = fromLeft, .z = 1, .tag = pieceTag});
+                  {.at = {x, chatLabel->position().y}, .anchor = byLeft, .z = 1, .tag = pieceTag});
 }

@@ -6,6 +6,7 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Chat.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/TextBox.h"
 
@@ -39,8 +40,7 @@ int currentChannel() {
 } // namespace
 
 ChattingLayer::ChattingLayer() : shownPort_(StoreVal::shared()->chatServer.port) {
-    panel =
-        put(make<Sprite>(pictures().file("UI/Dialog/Chatting/Chat_BG_1.png")), {.at = {640, 360}, .z = 1});
+    panel = put(sprite("UI/Dialog/Chatting/Chat_BG_1.png"), {.at = screenMiddle, .z = 1});
     ServerSenderManager::shared()->getChatSrvStatus(); // for the next time that it opens
 
     const Vec2 corner{panel->size().w - 60, panel->size().h - 54};
@@ -85,7 +85,7 @@ void ChattingLayer::initChannelList() {
     channelList = panel->put(make<Node>(), {.at = {}, .z = 2});
     channelList->setVisible(false);
 
-    auto* button = make<Sprite>(pictures().file(greenButton));
+    auto* button = sprite(greenButton);
     panel->put(button, {.at = {button->size().w / 2 + 40, 70}, .z = 2});
     const std::string text =
         currentChannel() ? textOf("chat_channel_btn", {{"@@@", shownPort_ % 8000}}) : textOf("chat_change");
@@ -102,7 +102,7 @@ void ChattingLayer::initChannelList() {
 }
 
 void ChattingLayer::addChannelRow(int index) {
-    auto* row = make<Sprite>(pictures().file(greenButton));
+    auto* row = sprite(greenButton);
     const auto [width, height] = row->size();
     channelList->put(row, {.at = {width / 2 + 40, height * float(5 - index) + 70}});
     controls.add({.picture = row, .normal = greenButton, .pressed = pressedGreenButton, .tapped = [index] {

@@ -1,5 +1,6 @@
 #include "Classes/building/hud/Counter.h"
 
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -15,7 +16,7 @@ int countTowards(int shown, int real, int largest) {
 Counter::Counter(std::string_view plate, int largestStep)
     : Sprite(pictures().file(plate)), largestStep_(largestStep) {
     label_ = put(styledLabel("", {.size = 24, .color = white}),
-                 {.at = {size().w - 22.5f, size().h / 2 + 2.5f}, .anchor = Vec2{1, 0.5f}, .z = 3});
+                 {.at = {size().w - 22.5f, size().h / 2 + 2.5f}, .anchor = byRight, .z = 3});
 }
 
 void Counter::show(int value) {

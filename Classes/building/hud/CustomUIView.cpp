@@ -12,6 +12,7 @@
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/ui/widgets/Layout.h"
 
 using namespace engine;
 
@@ -20,10 +21,10 @@ CustomUIView::CustomUIView(Building& building)
     dimLayer_ = put(make<ColorLayer>(Color{0, 0, 0, 100}, Size{1300, 800}), {.at = {}, .z = 5});
     dimLayer_->setVisible(false);
     if (own_) {
-        constexpr Vec2 left{0, 0.5f};
-        gold_ =
-            put(make<Counter>("UI/MainUI/GoldBar.png", 100'000), {.at = {315, 680}, .anchor = left, .z = 2});
-        cash_ = put(make<Counter>("UI/MainUI/CashBar.png", 100), {.at = {521, 680}, .anchor = left, .z = 2});
+        gold_ = put(make<Counter>("UI/MainUI/GoldBar.png", 100'000),
+                    {.at = {315, 680}, .anchor = byLeft, .z = 2});
+        cash_ =
+            put(make<Counter>("UI/MainUI/CashBar.png", 100), {.at = {521, 680}, .anchor = byLeft, .z = 2});
         buttons_.adopt(HudControl::goldBar, gold_);
         buttons_.adopt(HudControl::cashBar, cash_);
         buttons_.adopt(HudControl::profileFrame, status_.profileFrame());

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/actions/Action.h"
 
@@ -25,7 +26,7 @@ HeartBar::HeartBar(Node& display) : display_(display) {
     row("UI/MainUI/HeartBar_nonheart_Icon.png", locks_);
     row(heartPicture, hearts_);
     countdown_ = display.put(styledLabel("", {.size = 24, .color = white}),
-                             {.at = {1124, 683}, .anchor = Vec2{0, 0.5f}, .z = 3});
+                             {.at = {1124, 683}, .anchor = byLeft, .z = 3});
 }
 
 void HeartBar::check_ticketUI() {

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/rules/SeasonalEvents.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/actions/Action.h"
 #include "engine/scene/Particles.h"
@@ -13,7 +14,7 @@ enum { pressing = 1, sliding }; // the tags of actions
 static constexpr Vec2 foot{0.5f, 0};
 
 static void addCaption(Sprite& button, std::string_view name, float y, Vec2 anchor) {
-    button.put(Sprite::file(StoreVal::shared()->getSpritelanguage(std::string(name))),
+    button.put(Sprite::file(inLanguage(std::string(name))),
                {.at = {button.size().w / 2, y}, .anchor = anchor});
 }
 
@@ -35,7 +36,7 @@ HudButtons::HudButtons(Node& display, bool own) : display_(display) {
         return;
     }
     menuBar_ = display.put(Sprite::file("UI/MainUI/MenuBar_Small.png"),
-                           {.at = {65, 0}, .anchor = Vec2{}, .z = menuZ});
+                           {.at = {65, 0}, .anchor = byCorner, .z = menuZ});
     furnitureBar_ =
         display.put(Sprite::file("Furniture/UI/MenuBar_DPVer.png"), {.at = {640, 0}, .anchor = foot, .z = 3});
     for (const HudControl& control : hudControls())

@@ -45,7 +45,7 @@ HeartPanel::HeartPanel() : Sprite(pictures().file("UI/MainUI/Heart_Info_BG.png")
 
     put(textLabel("heart_charge", heading), {.at = middle + Vec2{0, 209}});
     for (const auto& [tag, y] : {std::pair{"heart_info_1", 165.0f}, {"heart_info_2", 100.0f}})
-        put(styledLabel("∙" + textOf(tag), body), {.at = middle + Vec2{-215, y}, .anchor = Vec2{0, 0.5f}});
+        put(styledLabel("∙" + textOf(tag), body), {.at = middle + Vec2{-215, y}, .anchor = byLeft});
     put(textLabel("charge_heart_slot_extend", heading), {.at = middle + Vec2{0, 28.5f}});
     put(textLabel("heart_info_4", body), {.at = middle + Vec2{65, -81}});
     body.size = 22, body.wrap = size().w - 20, body.align = Align::Middle;

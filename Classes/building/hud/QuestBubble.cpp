@@ -1,6 +1,7 @@
 #include "Classes/building/hud/QuestBubble.h"
 
 #include "Classes/data/quests/QuestData.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/actions/Action.h"
 #include "engine/scene/Sprite.h"
@@ -26,16 +27,15 @@ void showQuestBubble(Node& display, const QuestData& quest, int condition) {
 
     constexpr size_t limit = 11;
     constexpr Color ink{71, 42, 55};
-    constexpr Vec2 left{0, 0.5f}, right{1, 0.5f};
     const auto outlined = [&](const std::string& text, float size) {
         return styledLabel(text, {.size = size, .color = white, .outline = ink, .outlineWidth = 3});
     };
     Sprite* bubble = display.put(Sprite::file("Temp/Quest_Bubble.png"), {.at = {280, 540}, .z = 5});
-    bubble->put(outlined(cutCharacters(quest.title, limit), 25), {.at = {30, 60}, .anchor = left});
+    bubble->put(outlined(cutCharacters(quest.title, limit), 25), {.at = {30, 60}, .anchor = byLeft});
     bubble->put(styledLabel(cutCharacters(quest.condText[condition], limit), {.size = 22, .color = ink}),
-                {.at = {30, 28}, .anchor = left});
+                {.at = {30, 28}, .anchor = byLeft});
     bubble->put(outlined("(" + std::to_string(count) + "/" + std::to_string(target) + ")", 22),
-                {.at = {325, 28}, .anchor = right});
+                {.at = {325, 28}, .anchor = byRight});
     bubble->passOpacity(true);
     bubble->setOpacity(0);
     bubble->run(act::sequence({act::fadeIn(0.5f), act::delay(1), act::fadeOut(0.5f), act::removeSelf()}));

@@ -8,6 +8,7 @@
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/furniture/StandTags.h"
 #include "Classes/ui/Discard.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Device.h"
 
@@ -191,8 +192,8 @@ void Furnishing::clearMode() {
     mode_.reset();
     discard(gridOverlay_);
     if (storey_.managementState())
-        gridOverlay_ = storey_.objectLayer()->put(storeyPicture("Furniture/UI/Grid_Tile.png"),
-                                                  {.at = {}, .anchor = Vec2{}, .z = 2});
+        gridOverlay_ = storey_.objectLayer()->put(sprite("Furniture/UI/Grid_Tile.png"),
+                                                  {.at = {}, .anchor = byCorner, .z = 2});
     shadeAll();
     storey_.checkUsableItem();
 }

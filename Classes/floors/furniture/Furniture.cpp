@@ -89,7 +89,7 @@ bool FurnitureSprite::isProhibited() const { return child(markTag); }
 void FurnitureSprite::setProhibited(bool prohibited) {
     if (!prohibited) return removeAllTagged(markTag);
     if (isProhibited()) return;
-    put(make<Sprite>(pictures().file("Furniture/UI/Item_Prohibition.png")),
+    put(sprite("Furniture/UI/Item_Prohibition.png"),
         {.at = middleOf(*this), .z = animated_ ? 101 : 2, .tag = markTag})
         ->setOpacity(shade_);
 }

@@ -2,12 +2,12 @@
 
 #include "Classes/floors/Floor.h"
 #include "Classes/floors/furniture/Pieces.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/actions/Action.h"
 
 using namespace engine;
 
-static constexpr Vec2 leftMiddle{0, 0.5f};
 static constexpr float fullBar = 0.75f;
 
 // It reaches up behind the storey above.
@@ -21,9 +21,9 @@ LoadingBar* LoadingBar::putBeforeLoadingEffect(const Node& sprite, const ItemDat
 }
 
 LoadingBar::LoadingBar() {
-    put(storeyPicture("Floor/Loading_BG.png"), {.at = {}, .anchor = leftMiddle, .scale = fullBar});
-    bar_ = put(storeyPicture("Floor/Loading_Bar.png"), {.at = {}, .anchor = leftMiddle});
-    put(storeyPicture("Floor/Loading_Top.png"), {.at = {}, .anchor = leftMiddle, .scale = 0.7f});
+    put(sprite("Floor/Loading_BG.png"), {.at = {}, .anchor = byLeft, .scale = fullBar});
+    bar_ = put(sprite("Floor/Loading_Bar.png"), {.at = {}, .anchor = byLeft});
+    put(sprite("Floor/Loading_Top.png"), {.at = {}, .anchor = byLeft, .scale = 0.7f});
     bar_->setScale(0.1f, fullBar);
     bar_->run(act::scaleTo(1, 0.6f, fullBar));
 }
@@ -44,14 +44,14 @@ static void rise(Node* sign, const Node& sprite, bool fromFloor, float wait) {
 }
 
 static void addFigure(Node& row, const char* icon, const Placing& iconPlace, int value, Vec2 place) {
-    row.put(storeyPicture(icon), iconPlace);
+    row.put(sprite(icon), iconPlace);
     row.put(styledLabel((value < 0 ? "" : "+") + std::to_string(value),
                         {.size = 24,
                          .color = value < 0 ? Color{255, 90, 67} : brownInk,
                          .bold = true,
                          .outline = white,
                          .outlineWidth = 2}),
-            {.at = place, .anchor = leftMiddle, .z = 1});
+            {.at = place, .anchor = byLeft, .z = 1});
 }
 
 static void showWorth(const Node& sprite, const ItemData& item, int count, float wait) {

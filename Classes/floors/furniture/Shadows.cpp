@@ -2,6 +2,7 @@
 
 #include "Classes/data/design/FloorKinds.h"
 #include "Classes/floors/furniture/Verdict.h"
+#include "Classes/ui/widgets/Layout.h"
 
 #include <algorithm>
 
@@ -53,9 +54,9 @@ void Shadows::setTotalShadow(const PlacementGrid& grid, int category) {
         for (int row = 0; row < (wall ? 1 : Cell::rows); ++row) {
             const Cell cell{column, row};
             if (!cell.isOpen(grid.extension)) continue;
-            auto* shadow = make<Sprite>(pictures().file(
-                !wall && cell.isAisle() ? "Temp/floor_Shadow_Non_1.png"
-                                        : shadowFile(wall, !grid.getEquipItem(category, cell), 1)));
+            auto* shadow =
+                sprite(!wall && cell.isAisle() ? "Temp/floor_Shadow_Non_1.png"
+                                               : shadowFile(wall, !grid.getEquipItem(category, cell), 1));
             shadow->setOpacity(100);
             lay(*shadow, wall, cell, 1);
             cells_->add(shadow);

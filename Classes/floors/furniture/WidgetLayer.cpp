@@ -2,6 +2,7 @@
 
 #include "Classes/floors/Floor.h"
 #include "Classes/floors/furniture/FurnitureEditor.h"
+#include "Classes/ui/widgets/Layout.h"
 
 #include <cmath>
 #include <numbers>
@@ -10,7 +11,7 @@ using namespace engine;
 
 WidgetLayer::WidgetLayer(FurnitureEditor& editor, TouchGate& gate, std::function<void(WidgetButton)> pressed)
     : editor_(editor), gate_(gate), pressed_(std::move(pressed)),
-      ring_(put(storeyPicture("Furniture/UI/Item_DP_BG.png"), {})), buttonNode_(put(make<Node>(), {})) {}
+      ring_(put(sprite("Furniture/UI/Item_DP_BG.png"), {})), buttonNode_(put(make<Node>(), {})) {}
 
 // --- The buttons
 
@@ -42,7 +43,7 @@ void WidgetLayer::addButton(WidgetButton which) {
     // The button for the whole storey lies over the store button, which answers only while that is dimmed.
     const bool covers = which == WidgetButton::all;
     Sprite* picture =
-        buttonNode_->put(storeyPicture(std::string("Furniture/UI/Item_DP_") + names[int(which)] + ".png"),
+        buttonNode_->put(sprite(std::string("Furniture/UI/Item_DP_") + names[int(which)] + ".png"),
                          {.at = placeOf(which), .z = covers, .tag = int(which)});
     picture->setOpacity(usable ? 255 : 100);
     if (covers && !usable && buttons_[WidgetButton::store]) return;

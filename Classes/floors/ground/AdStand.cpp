@@ -8,6 +8,7 @@
 #include "Classes/floors/Floor.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/InfoBox.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/Loop.h"
 #include "engine/system/Log.h"
 
@@ -36,8 +37,8 @@ void AdStand::playVideo() { videoAds().show(adZone); }
 
 void AdStand::displayAd() {
     Node& layer = *shop_.objectLayer();
-    adSign_ = layer.put(storeyPicture(signOff), {.at = {430, 100}, .anchor = Vec2{0.5f, 0}, .z = 128});
-    rewardIcon_ = layer.put(storeyPicture(rewardIcons[0]), {.at = {392, 165}, .z = 130, .scale = 0.5f});
+    adSign_ = layer.put(sprite(signOff), {.at = {430, 100}, .anchor = Vec2{0.5f, 0}, .z = 128});
+    rewardIcon_ = layer.put(sprite(rewardIcons[0]), {.at = {392, 165}, .z = 130, .scale = 0.5f});
     rewardIcon_->setVisible(false);
 }
 
@@ -50,19 +51,15 @@ void AdStand::setAdvertisement(bool on) {
 }
 
 // The box on top of the stack must not lie hidden below another popup.
-static void showBox(Building& building, InfoBox* box) {
-    building.display()->add(box, popups().top() ? 9999 : 10);
-    building.setMode(modeFull);
-}
+static InfoBox& openBox(Building& building) { return InfoBox::over(building, popups().top() ? 9999 : 10); }
 
 void AdStand::offer() {
     const bool cached = isAdCached();
-    InfoBox* box = InfoBox::create();
-    box->setUI_generalOKCancel(textOf("ad_watch_title"),
-                               textOf(cached ? "ad_watch_info" : "ad_not_available"), InfoBox::watchAd);
-    box->setConfirmButtonEnabled(cached && StoreVal::shared()->adAvailable);
-    box->confirmed = [] { isAdCached() ? playVideo() : InfoBox::showNoAd(); };
-    showBox(*shop_.building(), box);
+    InfoBox& box = openBox(*shop_.building());
+    box.setUI_generalOKCancel(textOf("ad_watch_title"), textOf(cached ? "ad_watch_info" : "ad_not_available"),
+                              InfoBox::watchAd);
+    box.setConfirmButtonEnabled(cached && StoreVal::shared()->adAvailable);
+    box.confirmed = [] { isAdCached() ? playVideo() : InfoBox::showNoAd(); };
 }
 
 // --- What the video player tells, from a thread of its own
@@ -91,9 +88,8 @@ void AdStand::createRewardInfoBox() {
     const auto arrived = [prize, waiting = building->hold(Wait::turningAndDeaf)](const std::string&) {
         Building* shown = runningBuilding();
         if (!shown) return;
-        InfoBox* box = InfoBox::create();
-        box->setUI_getItem(textOf("ad_reward_title"), textOf("ad_reward_info"), prize.type, prize.amount);
-        showBox(*shown, box);
+        openBox(*shown).setUI_getItem(textOf("ad_reward_title"), textOf("ad_reward_info"), prize.type,
+                                      prize.amount);
     };
     interactions::send(interactions::make(prize.type, prize.amount,
                                           textOf("mail_send_message3", {{"@@@", sender}}), player.kakaoId,

@@ -4,6 +4,7 @@
 #include "Classes/floors/Cell.h"
 #include "Classes/floors/Floor.h"
 #include "Classes/floors/furniture/Furniture.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/scene/Particles.h"
 
 using namespace engine;
@@ -12,7 +13,7 @@ static constexpr Vec2 bottomMiddle{0.5f, 0}, topRight{1, 1};
 
 static int sparkleTag(Treatment treatment) { return treatment == Treatment::dyeing ? 2731 : 2732; }
 
-Sprite* shopPicture(const std::string& name) { return storeyPicture("Floor/Shop/" + name + ".png"); }
+Sprite* shopPicture(const std::string& name) { return sprite("Floor/Shop/" + name + ".png"); }
 
 Boutique::Boutique(Floor& storey) : layer_(*storey.objectLayer()) {
     cover();

@@ -2,6 +2,7 @@
 
 #include "Classes/floors/ShopLayer.h"
 #include "Classes/ui/shows/SceneShow.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -23,8 +24,8 @@ void Machines::addPlate(int stand, const std::string& caption, const char* icon)
     const float x = shop_.boutique.machineStands[stand]->box().middle().x - 25;
     Sprite* plate = shop_.objectLayer()->put(shopPicture("namelabel"), {.at = {x, 70.5f}, .z = 130});
     const float middle = plate->size().h / 2;
-    plate->put(styledLabel(caption, {.size = 25}), {.at = {125, middle}, .anchor = Vec2{1, 0.5f}, .z = 13});
-    if (icon) plate->put(storeyPicture(icon), {.at = {5, middle}, .z = 12});
+    plate->put(styledLabel(caption, {.size = 25}), {.at = {125, middle}, .anchor = byRight, .z = 13});
+    if (icon) plate->put(sprite(icon), {.at = {5, middle}, .z = 12});
 }
 
 void Machines::displayGacha() {

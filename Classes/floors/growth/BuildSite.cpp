@@ -5,6 +5,7 @@
 #include "Classes/floors/growth/ShowParts.h"
 #include "Classes/floors/growth/WorkSigns.h"
 #include "Classes/ui/Discard.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -81,7 +82,7 @@ void raiseDust(Floor& storey) {
 BuildSite::BuildSite(Floor& storey, bool diamonds) : storey_(storey), diamonds_(diamonds) {
     Node& layer = *storey.objectLayer();
     const auto hang = [&](const std::string& name, Vec2 place) {
-        shutters_.push_back({name, layer.put(storeyPicture(name + "7.png"), {.at = place, .z = 400})});
+        shutters_.push_back({name, layer.put(sprite(name + "7.png"), {.at = place, .z = 400})});
     };
     if (diamonds) {
         hang("Floor/AddFloor/Cash_Front_Shutter", {900, 217.5f});
@@ -89,9 +90,9 @@ BuildSite::BuildSite(Floor& storey, bool diamonds) : storey_(storey), diamonds_(
     } else {
         hang("Floor/AddFloor/Gamemoney_Shutter", {1100, 307.5f});
     }
-    panel_ = layer.put(
-        storeyPicture(diamonds ? "Floor/AddFloor/Buildpanel_2.png" : "Floor/AddFloor/Buildpanel_1.png"),
-        {.at = {900, diamonds ? 217.5f : 240}, .z = 401, .scale = panelScale});
+    panel_ =
+        layer.put(sprite(diamonds ? "Floor/AddFloor/Buildpanel_2.png" : "Floor/AddFloor/Buildpanel_1.png"),
+                  {.at = {900, diamonds ? 217.5f : 240}, .z = 401, .scale = panelScale});
     // Written at the size at which it is seen, to stay sharp.
     if (!diamonds)
         countdown_ = panel_->put(styledLabel("", {.size = 18 * panelScale}),

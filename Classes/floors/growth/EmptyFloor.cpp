@@ -15,6 +15,7 @@
 #include "Classes/floors/growth/FinishAtOnce.h"
 #include "Classes/floors/growth/NewStoreys.h"
 #include "Classes/ui/Screens.h"
+#include "Classes/ui/widgets/Layout.h"
 
 using namespace engine;
 
@@ -28,7 +29,7 @@ EmptyFloor::EmptyFloor(int level, bool withSign) : Floor(level) {
     LockedColumns bare(*objectLayer());
     for (int column = 0; column < Cell::columns; ++column) bare.cover(column);
     if (withSign)
-        warningSprite = objectLayer()->put(storeyPicture("Floor/Warning.png"), {.at = {1100, 210}, .z = 4});
+        warningSprite = objectLayer()->put(sprite("Floor/Warning.png"), {.at = {1100, 210}, .z = 4});
 }
 
 EmptyFloor::~EmptyFloor() = default;
@@ -100,7 +101,7 @@ Node* EmptyFloor::setStoreBuyButton() {
     buyButtons_->setVisible(false);
     const Vec2* place = places;
     for (const FloorKindData& row : floorKinds)
-        buyButtons_->put(storeyPicture(row.button), {.at = *place++, .tag = row.kind})
+        buyButtons_->put(sprite(row.button), {.at = *place++, .tag = row.kind})
             ->setVisible(row.kind == doughnutShop);
     return buyButtons_;
 }

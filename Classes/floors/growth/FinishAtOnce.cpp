@@ -3,11 +3,9 @@
 #include "Classes/ui/widgets/InfoBox.h"
 
 void askToFinish(Building& building, int floor, int diamonds) {
-    InfoBox* box = InfoBox::create();
-    box->setFloor(floor);
-    box->SetUI_Cash(diamonds);
-    box->restoreMode = modeBuilding;
     building.gate().takeTouch();
-    building.display()->add(box, 100);
-    building.setMode(modeFull);
+    InfoBox& box = InfoBox::over(building, 100);
+    box.setFloor(floor);
+    box.SetUI_Cash(diamonds);
+    box.restoreMode = modeBuilding;
 }

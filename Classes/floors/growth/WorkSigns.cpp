@@ -3,6 +3,7 @@
 #include "Classes/floors/Cell.h"
 #include "Classes/floors/Floor.h"
 #include "Classes/floors/growth/ShowParts.h"
+#include "Classes/ui/widgets/Layout.h"
 
 using namespace engine;
 using namespace act;
@@ -25,12 +26,12 @@ Node* addSparkle(Node& sign, float wait) {
 WorkSigns::WorkSigns(Node& layer, int step) : step_(step) {
     const auto sites = workSites(step);
     for (const int side : {0, 1}) {
-        floor_[side] = layer.put(storeyPicture("Floor/ExtendFloor/working_floor_sign.png"),
+        floor_[side] = layer.put(sprite("Floor/ExtendFloor/working_floor_sign.png"),
                                  {.at = sites[side].floor,
                                   .anchor = Vec2{0.5f, 0},
                                   .z = side ? 112 + step : 105 - step,
                                   .scale = 0.8f});
-        wall_[side] = layer.put(storeyPicture("Floor/ExtendFloor/working_wall_sign.png"),
+        wall_[side] = layer.put(sprite("Floor/ExtendFloor/working_wall_sign.png"),
                                 {.at = sites[side].wall + Vec2{0, 30}, .z = 5, .scale = 0.46f});
         floor_[side]->passOpacity(true);
     }
@@ -56,12 +57,12 @@ void WorkSigns::dropIn(bool diamonds) {
 static Node* addGauge(Sprite& sign) {
     Node* gauge = sign.put(make<Node>(), {.at = {sign.size().w / 2, 120}, .z = 10, .tag = gaugeTag});
     gauge->passOpacity(true);
-    gauge->put(storeyPicture("Floor/Loading_BG.png"), {.at = {}, .scale = 0.75f});
-    Sprite* bar = gauge->put(storeyPicture("Floor/Loading_Bar.png"),
-                             {.at = {-49, 0}, .anchor = Vec2{0, 0.5f}, .tag = barTag, .scale = 0.75f});
+    gauge->put(sprite("Floor/Loading_BG.png"), {.at = {}, .scale = 0.75f});
+    Sprite* bar = gauge->put(sprite("Floor/Loading_Bar.png"),
+                             {.at = {-49, 0}, .anchor = byLeft, .tag = barTag, .scale = 0.75f});
     // At its last scale it fills the groove.
     bar->setSize({98 / 0.6f, bar->size().h});
-    gauge->put(storeyPicture("Floor/Loading_Top.png"), {.at = {}, .scale = 0.7f});
+    gauge->put(sprite("Floor/Loading_Top.png"), {.at = {}, .scale = 0.7f});
     return gauge;
 }
 

@@ -11,6 +11,7 @@
 #include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/ui/shows/SceneShow.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/scene/Particles.h"
 
 using namespace engine;
@@ -81,7 +82,7 @@ void patron_effect(Customer& regular, Luck luck) {
     if (const ShopSkill* skill = ShopSkill::of(regular.skill)) {
         const std::string scene = "Guest_" + kind + "_" + std::to_string(skill->scene);
         playBehind(figure, StoreVal::shared()->getSceneFileLanguage(scene), scene,
-                   {.at = {-250, -120}, .anchor = Vec2{0, 0}, .z = -1});
+                   {.at = {-250, -120}, .anchor = byCorner, .z = -1});
     }
 }
 
@@ -100,7 +101,7 @@ void greetRegular(Customer& regular) {
     const Luck luck{regular.roll(101) <= jackpotChance(level, card ? seller->grade % 10 : level), level};
     regular.onlyAfter(Timer::show, 10_f, [luck](Customer& same) { patron_effect(same, luck); });
     playBehind(*regular.figure, luck.jackpot ? "BG_Jackpot_Spotlight" : "BG_Spotlight", "Guest_Effect_3_1",
-               {.at = {-185, 180}, .anchor = Vec2{0, 0.5f}, .z = -2});
+               {.at = {-185, 180}, .anchor = byLeft, .z = -2});
     shop.skills().vozaziSkillCheck(regular.skill, luck.level, luck.jackpot);
     regular.setStatus(Status::patron_time);
     regular.figure->setZ(zRegular);

@@ -6,6 +6,7 @@
 #include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/SceneShow.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
 
 using namespace engine;
@@ -26,7 +27,7 @@ void StandView::load(std::function<void()> done) {
     look_ = loading;
     show_ = stand_->put(make<Node>(), {.at = {stand_->size().w / 2 - 50, stand_->size().h}, .z = 100});
     const auto part = [&](const char* picture, float x, float scale) {
-        return show_->put(storeyPicture(picture), {.at = {x, 0}, .anchor = Vec2{0, 0.5f}, .scale = scale});
+        return show_->put(::sprite(picture), {.at = {x, 0}, .anchor = byLeft, .scale = scale});
     };
     part("Floor/Loading_BG.png", 0, 0.75f);
     Sprite* bar = part("Floor/Loading_Bar.png", 1, 0.75f);
@@ -45,7 +46,7 @@ float StandView::play(int food, const std::string& phase) {
     if (!known) return 0;
     const std::string stem(known->stem), folder = stem.substr(0, stem.find('_')), name = stem + "_" + phase;
     const SceneShow scene = playScene("cooking/" + folder + "/" + phase + "/" + name + ".scene", name);
-    covered_ = show_->put(scene.node, {.anchor = Vec2{0, 0}});
+    covered_ = show_->put(scene.node, {.anchor = byCorner});
     keepClear();
     return scene.seconds;
 }

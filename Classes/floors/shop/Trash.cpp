@@ -17,6 +17,7 @@
 #include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/Effect.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Device.h"
 
@@ -42,11 +43,11 @@ std::vector<Cell> Trash::trashCheck() const {
 
 Trash::Piece& Trash::lay(Cell cell) {
     const int picture = dice().between(1, 3);
-    Sprite* sprite = shop_.objectLayer()->put(
-        storeyPicture("Floor/garbage_" + std::to_string(picture) + ".png"),
+    Sprite* litter = shop_.objectLayer()->put(
+        sprite("Floor/garbage_" + std::to_string(picture) + ".png"),
         {.at = cell.walkPoint() + Vec2{0, 3}, .anchor = Vec2{0.5f, 0}, .z = cell.depth(), .scale = 0.8f});
-    sprite->setVisible(shop_.objectsVisible());
-    return pieces_.emplace_back(Piece{sprite, cell, picture});
+    litter->setVisible(shop_.objectsVisible());
+    return pieces_.emplace_back(Piece{litter, cell, picture});
 }
 
 Trash::Piece* Trash::layAnywhere() {

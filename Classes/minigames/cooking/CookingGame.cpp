@@ -15,6 +15,7 @@
 #include "Classes/ui/Screens.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
 #include "Classes/ui/widgets/DebugBox.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/system/Log.h"
 #include "engine/system/Sound.h"
 
@@ -24,7 +25,6 @@ namespace cooking {
 
 namespace {
 
-constexpr Vec2 middle{640, 360};
 constexpr int lockTag = 1, dialogZ = 300;
 
 std::vector<const char*> atlasesOf(const GameStyle& style) {
@@ -54,14 +54,14 @@ CookingGame::CookingGame(const Setup& setup, const GameStyle& style)
 
 void CookingGame::buildFrame() {
     const std::string backdrop = std::string("BG_") + style_.backdrop;
-    Sprite* wall = putPicture(*this, backdrop + "_Top1.png", {.anchor = Vec2{}, .z = 1});
-    counter_ = putPicture(*this, backdrop + "_Bottom1.png", {.anchor = Vec2{}, .z = 10});
+    Sprite* wall = putPicture(*this, backdrop + "_Top1.png", {.anchor = byCorner, .z = 1});
+    counter_ = putPicture(*this, backdrop + "_Bottom1.png", {.anchor = byCorner, .z = 10});
     clock_ = wall->put(make<TimeTable>(style_.clock), {.at = {90, 630}, .z = 1});
     putPicture(*wall, "Vozazi/Money.png", {.at = {90, 510}});
     money_ = wall->put(styledLabel("0", {.size = 28, .color = white}), {.at = {105, 510}});
     if (!setup_.guided) stopButton_ = putPicture(*this, "Vozazi/Stop.png", {.at = {1220, 660}, .z = 20});
 
-    caution_ = putPicture(*this, "timeCaution_1_.png", {.at = middle, .z = 20});
+    caution_ = putPicture(*this, "timeCaution_1_.png", {.at = screenMiddle, .z = 20});
     caution_->setVisible(false);
     caution_->run(act::forever(flipbook("timeCaution_", "2321", 0.08f, "_.png")));
 }
@@ -83,7 +83,7 @@ void CookingGame::onExit() {
 void CookingGame::countIn() {
     sound().stopMusic();
     sounds::play(sounds::readyStart);
-    putPicture(*this, "START_READY_1.png", {.at = middle, .z = 21})
+    putPicture(*this, "START_READY_1.png", {.at = screenMiddle, .z = 21})
         ->run(
             act::sequence({flipbook("START_READY_", style_.signFrames, 0.12f), act::delay(0.5f),
                            flipbook("START_START_", style_.signFrames, 0.12f), act::call([this](Node& sign) {
@@ -92,7 +92,7 @@ void CookingGame::countIn() {
                                if (!pauseMenu_) goAction();
                            })}));
     if (style_.circle == GameStyle::noCircle) return;
-    circle_ = putPicture(*this, "UI/LoadingCircle.png", {.at = middle, .z = 20});
+    circle_ = putPicture(*this, "UI/LoadingCircle.png", {.at = screenMiddle, .z = 20});
     if (style_.circle == GameStyle::turningCircle) circle_->run(act::forever(act::turnBy(0.6f, 360)));
 }
 
@@ -139,7 +139,7 @@ void CookingGame::tick(float dt) {
     clock_->stop();
     caution_->setVisible(false);
     timeUp();
-    flash(*this, "OVER_", style_.signFrames, 0.16f, {.at = middle, .z = 30});
+    flash(*this, "OVER_", style_.signFrames, 0.16f, {.at = screenMiddle, .z = 30});
     run(later(0.9f, [this] { TimeOver(); }));
 }
 

@@ -6,6 +6,7 @@
 #include "Classes/minigames/cooking/Shows.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/scene/Particles.h"
 
 using namespace engine;
@@ -15,7 +16,7 @@ namespace cooking {
 namespace {
 
 constexpr Color shade{0, 0, 0, 180};
-constexpr Vec2 leftEnd{0, 0.5f}, rightEnd{1, 0.5f};
+
 constexpr int onFrame = 32;
 
 struct ButtonLook {
@@ -56,14 +57,13 @@ ResultBoard::ResultBoard(const Style& style, const Round& round, const Result& r
     : style_(style), result_(result) {
     add(make<ColorLayer>(shade));
     frame_ =
-        putPicture(*this, StoreVal::shared()->getSpritelanguage("UI/Dialog/VozaziResult/Frame_GameScore"),
-                   {.at = {640, 360}, .z = 1});
+        putPicture(*this, inLanguage("UI/Dialog/VozaziResult/Frame_GameScore"), {.at = screenMiddle, .z = 1});
     controls.add(
         putButton(*frame_, green, "general_confirm", {790, 115}, std::move(confirmed), style.confirm));
     controls.add(putButton(*frame_, orange, "vozazi_restart", {490, 115}, std::move(restart)));
     if (tycoon)
         frame_->put(cloneFrontPlane(*tycoon),
-                    {.at = {291.5f, 178.5f}, .anchor = Vec2{}, .z = onFrame, .scale = 0.31f});
+                    {.at = {291.5f, 178.5f}, .anchor = byCorner, .z = onFrame, .scale = 0.31f});
     putFigures(round);
     putItems(round);
 
@@ -94,9 +94,9 @@ void ResultBoard::putFigures(const Round& round) {
     write(std::to_string(round.customersServed), figure, {835, 302});
     write(std::to_string(round.bestCombo), figure, {935, 302});
     write(std::to_string(result_.base) + style_.experienceUnit, figure, {885, 203});
-    write(StoreVal::shared()->kakaoId, rimmed(28, brownInk), {985, 520}, rightEnd);
+    write(StoreVal::shared()->kakaoId, rimmed(28, brownInk), {985, 520}, byRight);
     if (!result_.eventIcon) return;
-    write("x" + std::to_string(result_.eventPoints), rimmed(28, brownInk), {929.5f, 445}, leftEnd);
+    write("x" + std::to_string(result_.eventPoints), rimmed(28, brownInk), {929.5f, 445}, byLeft);
     putPicture(*frame_, result_.eventIcon, {.at = {895, 455}, .z = onFrame, .scale = 0.55f});
 }
 
@@ -108,7 +108,7 @@ void ResultBoard::putItems(const Round& round) {
         putPicture(*frame_, round.recipes.icon(item), {.at = at, .z = onFrame, .scale = scale});
         frame_->put(
             styledLabel("x" + std::to_string(round.sold[item]), count),
-            {.at = {at.x, item < round.rules.counted ? 272.5f : 199.5f}, .anchor = leftEnd, .z = onFrame});
+            {.at = {at.x, item < round.rules.counted ? 272.5f : 199.5f}, .anchor = byLeft, .z = onFrame});
     }
 }
 
@@ -135,8 +135,8 @@ void ResultBoard::endCount(const std::string& text) {
 }
 
 void ResultBoard::best_score_animation() {
-    Sprite* stamp = putPicture(*this, StoreVal::shared()->getSpritelanguage("Temp/Newrecord_Stamp"),
-                               {.at = {305, 570}, .z = 2, .scale = 1.5f});
+    Sprite* stamp =
+        putPicture(*this, inLanguage("Temp/Newrecord_Stamp"), {.at = {305, 570}, .z = 2, .scale = 1.5f});
     stamp->setOpacity(0);
     stamp->run(act::together(
         {act::fadeTo(9_f, 255), act::moveBy(5_f, {15, -15}),

@@ -3,6 +3,7 @@
 #include "Classes/data/player/Sounds.h"
 #include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/Effect.h"
+#include "Classes/ui/widgets/Layout.h"
 
 using namespace engine;
 
@@ -49,8 +50,7 @@ DoughnutVozazi::DoughnutVozazi(const Setup& setup) : CookingGame(setup, style) {
     buildMachines();
     for (int seat = 0; seat < seatCount; ++seat)
         trays_[seat] = putPicture(counter(), "Doughnut_Tray.png", {.at = {trayX(seat), 435}});
-    arrow_ = counter().put(make<Sprite>(pictures().file("arrow.png")),
-                           {.at = {trayX(0), 685}, .z = 5, .scale = 0.4f});
+    arrow_ = counter().put(sprite("arrow.png"), {.at = {trayX(0), 685}, .z = 5, .scale = 0.4f});
     arrow_->setVisible(false);
 }
 

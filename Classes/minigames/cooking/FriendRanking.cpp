@@ -6,6 +6,7 @@
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/ui/Discard.h"
 #include "Classes/ui/widgets/ClippedList.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/TapPopup.h"
 #include "engine/system/Device.h"
 
@@ -62,8 +63,8 @@ void FriendRanking::showWholeList() {
 Node* FriendRanking::row(int position) const {
     const auto& [userId, score] = entries_[position - 1];
     const bool own = position == myFriendRank_;
-    auto* row = make<Sprite>(pictures().file(own ? "UI/Dialog/VozaziStart/Game_Start_1st.png"
-                                                 : "UI/Dialog/VozaziStart/Game_Start_OtherRank.png"));
+    auto* row = sprite(own ? "UI/Dialog/VozaziStart/Game_Start_1st.png"
+                           : "UI/Dialog/VozaziStart/Game_Start_OtherRank.png");
     const float x = row->size().w / 2, y = row->size().h / 2;
     row->put(Profile_set_Avatar(own ? nullptr : FriendDataManager::shared()->getFriendData(userId)),
              {.at = {100, y}, .scale = 0.6f});

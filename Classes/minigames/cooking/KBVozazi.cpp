@@ -41,8 +41,7 @@ KBVozazi::KBVozazi(const Setup& setup) : CookingGame(setup, style) {
     tub_ = putPicture(*this, "Babtong_Bottom.png", {.at = {870, 180}, .z = 11});
     tubRice_ = putPicture(*tub_, "Gimbab_BabtongBab.png", {.at = middleOf(*tub_), .scale = 1.05f});
     putPicture(*this, "Babtong_Top.png", {.at = {870, 180}, .z = 13});
-    arrow_ =
-        put(make<Sprite>(pictures().file("arrow.png")), {.at = {seatX(0), arrowY}, .z = 10, .scale = 0.4f});
+    arrow_ = put(sprite("arrow.png"), {.at = {seatX(0), arrowY}, .z = 10, .scale = 0.4f});
     arrow_->setVisible(false);
 }
 

@@ -3,6 +3,7 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/Sounds.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/system/Device.h"
 
@@ -45,7 +46,7 @@ SushiScene::SushiScene(const Setup& setup) : CookingGame(setup, style) {
     buildFish(secondFish, 185, 210, 95);
     riceDish_ = putPicture(counter(), "Sushi_Dish_Rice.png", {.at = {140, 60}});
     putPicture(counter(), "Sushi_Dish_main.png", {.at = {540, 180}});
-    hand_ = putPicture(counter(), "Hand_Right1.png", {.at = {390, 87}, .anchor = Vec2{}});
+    hand_ = putPicture(counter(), "Hand_Right1.png", {.at = {390, 87}, .anchor = byCorner});
 
     const float apart = round_.recipes.has(secondSide) ? 90 : 0;
     for (const int item : {firstSide, secondSide})
@@ -54,8 +55,8 @@ SushiScene::SushiScene(const Setup& setup) : CookingGame(setup, style) {
                 putPicture(counter(), "Sushi_Dish_" + sideName(item) + ".png",
                            {.at = {875, item == firstSide ? 180 + apart : 180 - apart}});
     for (int seat = 0; seat < seatCount; ++seat)
-        dishes_[seat] = putPicture(counter(), "Sushi_Dish_2.png",
-                                   {.at = {seatX(seat) - 165, 430}, .anchor = Vec2{0, 0.5f}});
+        dishes_[seat] =
+            putPicture(counter(), "Sushi_Dish_2.png", {.at = {seatX(seat) - 165, 430}, .anchor = byLeft});
 }
 
 // The pictures of the first fish are 1, 3 and 5, those of the second 2, 4 and 6.

@@ -65,7 +65,7 @@ void ToastVozazi::buildButtons() {
 }
 
 void ToastVozazi::buildBoard() {
-    dish_ = putPicture(counter(), "Toast_Dish_1.png", {.at = {285, 5}, .anchor = Vec2{}});
+    dish_ = putPicture(counter(), "Toast_Dish_1.png", {.at = {285, 5}, .anchor = byCorner});
     const auto [w, h] = dish_->size();
     const float columns[] = {w / 4 - 4, 3 * w / 4 + 4}, rows[] = {5 * h / 6 + 10, h / 2 + 15, h / 6 + 18};
     for (int bread = 0; bread < ToastBoard::breadCount; ++bread)

@@ -20,13 +20,13 @@
 #include "Classes/ui/Interstitial.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
+#include "Classes/ui/widgets/Layout.h"
 
 using namespace engine;
 
 namespace cooking {
 namespace {
 
-constexpr Vec2 fromLeft{0, 0.5f};
 constexpr Vec2 startPlace{811.8f, 94.4f}, autoPlace{1023, 94.4f};
 constexpr Rect rankingArea{797.5f, 170, 290, 375};
 constexpr int autoPlayLevel = 7;
@@ -45,7 +45,7 @@ VozaziStartUI::VozaziStartUI(const GameFloor& shop, bool guided)
     : rules_(rulesOf(shop.getVozazi())), floorLevel_(shop.getLevel()), cardUuid_(shop.getCardVozazi()),
       guided_(guided) {
     setTouchEnabled(!guided);
-    put(Sprite::file("Temp/Game_Start_BG_1.png"), {.at = {640, 360}});
+    put(Sprite::file("Temp/Game_Start_BG_1.png"), {.at = screenMiddle});
     showFigures();
 
     const Card* card = tycoon();
@@ -79,7 +79,7 @@ int VozaziStartUI::ownScore(int place) const {
 
 void VozaziStartUI::showFigures() {
     const auto heading = [&](const char* tag, Vec2 place) {
-        put(textLabel(tag, rimmed(25, brownInk)), {.at = place, .anchor = fromLeft});
+        put(textLabel(tag, rimmed(25, brownInk)), {.at = place, .anchor = byLeft});
     };
     heading("rank_best_score", {557, 558.8f});
     heading("gamestart_recipes", {557, 400.4f});
@@ -91,9 +91,8 @@ void VozaziStartUI::showFigures() {
 }
 
 void VozaziStartUI::showTycoon(const Card& tycoon) {
-    put(Sprite::file(
-            StoreVal::shared()->getSpritelanguage(folder + "Title_Start_" + titles[rules_.kind - 1])),
-        {.at = {160, 656}, .anchor = fromLeft});
+    put(Sprite::file(inLanguage(folder + "Title_Start_" + titles[rules_.kind - 1])),
+        {.at = {160, 656}, .anchor = byLeft});
     addButtons(showRecipes(tycoon) > 0 && hasHeart());
 }
 
@@ -124,7 +123,7 @@ void VozaziStartUI::addButtons(bool playable) {
 }
 
 void VozaziStartUI::get_vozazi_ranking() {
-    auto* circle = put(make<Sprite>(pictures().file("UI/LoadingCircle.png")), {.at = {950, 340}, .z = 100});
+    auto* circle = put(sprite("UI/LoadingCircle.png"), {.at = {950, 340}, .z = 100});
     circle->run(act::forever(act::turnBy(0.2f, 360)));
     const auto ended = [this, circle] {
         circle->remove();
@@ -205,13 +204,13 @@ TimesBox::TimesBox(int weekPlays) {
                  {200, 20, "Icon_Cash3.png", {87, -140}}};
     constexpr Color ink{65, 37, 51};
 
-    const std::string file = StoreVal::shared()->getSpritelanguage("Temp/Cumulative_reward_BG");
-    Sprite& box = *put(make<Sprite>(pictures().file(file)), {.at = {640, 360}});
+    const std::string file = inLanguage("Temp/Cumulative_reward_BG");
+    Sprite& box = *put(sprite(file), {.at = screenMiddle});
     shadeBehind(box);
     const Vec2 middle{box.size().w / 2, box.size().h / 2}, row = middle + Vec2{100, 150};
-    box.put(styledLabel(std::to_string(weekPlays), rimmed(40, ink, true)), {.at = row, .anchor = fromLeft})
+    box.put(styledLabel(std::to_string(weekPlays), rimmed(40, ink, true)), {.at = row, .anchor = byLeft})
         ->setTextColor({255, 236, 158});
-    box.put(textLabel("gamestart_cur_accum", rimmed(32, ink, true)), {.at = row, .anchor = Vec2{1, 0.5f}});
+    box.put(textLabel("gamestart_cur_accum", rimmed(32, ink, true)), {.at = row, .anchor = byRight});
 
     std::optional<Vec2> reached;
     const TextStyle style{.size = 24, .color = ink, .bold = true, .outline = white, .outlineWidth = 3};

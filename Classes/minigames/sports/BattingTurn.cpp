@@ -7,6 +7,7 @@
 #include "Classes/minigames/sports/Athlete.h"
 #include "Classes/minigames/sports/QuestReports.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/system/Device.h"
 
@@ -24,8 +25,7 @@ Action followBall() {
 }
 
 static std::string buttonPicture(bool lit) {
-    return StoreVal::shared()->getSpritelanguage(lit ? "miniGame/Baseball/Minigame_Button_2"
-                                                     : "miniGame/Baseball/Minigame_Button_1");
+    return inLanguage(lit ? "miniGame/Baseball/Minigame_Button_2" : "miniGame/Baseball/Minigame_Button_1");
 }
 
 BattingTurn::BattingTurn(Node& objects, Sprite& machine, int width, const Look& batter)
@@ -40,14 +40,12 @@ BattingTurn::BattingTurn(Node& objects, Sprite& machine, int width, const Look& 
 
 void BattingTurn::showGauge() {
     powerSign_ = make<Sprite>(pictureNamed("power.png"));
-    put(powerSign_.get(),
-        {.at = {machine_.x + 800 - powerSign_->size().w / 2, 150}, .anchor = Vec2{1, 0.5f}});
+    put(powerSign_.get(), {.at = {machine_.x + 800 - powerSign_->size().w / 2, 150}, .anchor = byRight});
     powerSign_->setOpacity(127);
-    swingButton_ =
-        objects_.put(storeyPicture(buttonPicture(false)), {.at = {machine_.x + 1250, 188}, .z = 130});
-    gaugeBack_ = objects_.put(storeyPicture("miniGame/Baseball/Baseball_Gauge_BG.png"),
+    swingButton_ = objects_.put(sprite(buttonPicture(false)), {.at = {machine_.x + 1250, 188}, .z = 130});
+    gaugeBack_ = objects_.put(sprite("miniGame/Baseball/Baseball_Gauge_BG.png"),
                               {.at = {machine_.x + 1000, 288}, .z = 130});
-    gaugeArrow_ = gaugeBack_->put(storeyPicture("miniGame/Baseball/Baseball_Gauge_Arrow.png"),
+    gaugeArrow_ = gaugeBack_->put(sprite("miniGame/Baseball/Baseball_Gauge_Arrow.png"),
                                   {.at = {gaugeStart, gaugeBack_->size().h / 2}});
 }
 
@@ -140,7 +138,7 @@ void BattingTurn::showHit(const sports::Hit& hit) {
 }
 
 void BattingTurn::showResult(const char* picture, Vec2 place, float seconds) {
-    put(storeyPicture(picture), {.at = place, .z = 200})->run(fadeOut(seconds));
+    put(sprite(picture), {.at = place, .z = 200})->run(fadeOut(seconds));
 }
 
 // Of several ends the first one counts: it takes the batter away, and the others with it.

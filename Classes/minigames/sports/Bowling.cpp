@@ -57,7 +57,7 @@ void Bowling::onExit() {
 void Bowling::changeItem() {
     waitingVisitors_.clear();
     lane_ = equip("miniGame/Bowling/Bowling_" + std::to_string(equipped) + ".png",
-                  {.at = {float(640 - 100 * equipped), 18}, .anchor = Vec2{0, 0}, .z = 180});
+                  {.at = {float(640 - 100 * equipped), 18}, .anchor = byCorner, .z = 180});
     setUpPins();
 }
 
@@ -66,10 +66,10 @@ void Bowling::setUpPins() {
     for (const auto& pin : std::exchange(pins_, {})) pin->remove();
     for (int row = 1; int(pins_.size()) < lane.pins; ++row)
         for (int i = 1; i <= row; ++i) {
-            Sprite* pin = pins_.emplace_back(storeyPicture("miniGame/Bowling/Pin.png"));
+            Sprite* pin = pins_.emplace_back(sprite("miniGame/Bowling/Pin.png"));
             const Vec2 way{-15.0f * float(row) - 22.5f * float(i), 4.5f * float(row) - 9.0f * float(i)};
             lane_->put(pin, {.at = lane.head + way - middleOf(*pin),
-                             .anchor = Vec2{0, 0},
+                             .anchor = byCorner,
                              .z = 12 - 2 * row + 2 * i,
                              .scale = 0.6f});
         }
@@ -123,7 +123,7 @@ void Bowling::placeBowler(Person* figure) {
     figure->setPosition(lanes[equipped].bowler);
     figure->readyToBowling();
     figure->parent() ? figure->setZ(181) : objectLayer()->add(figure, 181);
-    game_ = Game{figure, storeyPicture(ballPicture)};
+    game_ = Game{figure, sprite(ballPicture)};
     game_->ball->setRotation(-185);
     if (Node* hand = figure->limb(Limb::RightLowerArm)) hand->put(game_->ball.get(), {.at = {30, -10}});
 }
@@ -153,8 +153,8 @@ void Bowling::ready_person_action() {
 // --- The owner's aim
 
 void Bowling::showGauge() {
-    gaugeBack_ = put(storeyPicture("miniGame/Bowling/Bowling_Gauge_BG.png"), {.at = {210, -26}, .z = 6});
-    aimArrow_ = put(storeyPicture("miniGame/Bowling/Bowling_Gauge_Arrow.png"),
+    gaugeBack_ = put(sprite("miniGame/Bowling/Bowling_Gauge_BG.png"), {.at = {210, -26}, .z = 6});
+    aimArrow_ = put(sprite("miniGame/Bowling/Bowling_Gauge_Arrow.png"),
                     {.at = {210, -38}, .anchor = Vec2{0.5f, 0}, .z = 7});
     gaugeSound_ = sound().playEffect(sounds::bowlingGauge, true);
 
@@ -198,7 +198,7 @@ void Bowling::movedBall() {
     sounds::play(sounds::bowling);
     game.ball->remove();
     const Vec2 hand = lanes[equipped].bowler - Vec2{lane_->position().x + 65, 10};
-    game.ball = lane_->put(storeyPicture(ballPicture), {.at = hand, .z = 13, .scale = 0.55f});
+    game.ball = lane_->put(sprite(ballPicture), {.at = hand, .z = 13, .scale = 0.55f});
     game.ball->run(together({moveTo(1, {24.5f, pins_.front()->box().bottom() + 28}), turnBy(1, -720),
                              sequence({moveBy(0.1f, {-15, -20}), delay(0.65f), fadeOut(0.25f)})}));
 

@@ -7,6 +7,7 @@
 #include "Classes/minigames/sports/Athlete.h"
 #include "Classes/minigames/sports/QuestReports.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Device.h"
 #include "engine/system/Log.h"
@@ -62,7 +63,7 @@ void Golf::changeItem() {
 
     const Range& range = rangeOf(equipped);
     const auto lay = [this](const std::string& name, float x) {
-        equip("miniGame/Golf/Golf_" + name + ".png", {.at = {x, 18}, .anchor = Vec2{0, 0}, .z = 130});
+        equip("miniGame/Golf/Golf_" + name + ".png", {.at = {x, 18}, .anchor = byCorner, .z = 130});
     };
     lay(std::string("Putting_") + range.picture, range.x);
     if (!range.putts.empty()) lay("Green_" + std::to_string(equipped), float(731 - 100 * equipped));
@@ -176,7 +177,7 @@ void Golf::drive(Person& figure, int spot, bool speaks) {
     if (speaks) golfer->head().run(sequence({delay(0.2f), call(speak)}));
 
     const Vec2 tee = stand + Vec2{30, -90};
-    Sprite* ball = objectLayer()->put(storeyPicture(ballPicture), {.at = tee, .z = 130, .scale = 0.5f});
+    Sprite* ball = objectLayer()->put(sprite(ballPicture), {.at = tee, .z = 130, .scale = 0.5f});
     ball->run(
         forever(sequence({place(tee), delay(0.5f),
                           together({moveBy(0.5f, {flight, 0}), ease::sineOut(moveBy(0.5f, {0, 200}))})})));
@@ -193,7 +194,7 @@ void Golf::putt(Person& figure, int spot, bool speaks) {
     if (speaks) figure.run(sequence({delay(0.5f), call([this](Node& golfer) { sayHobby(golfer); })}));
 
     Sprite* club = figure.limb(Limb::Body)
-                       ->put(storeyPicture("miniGame/Golf/golfClub.png"),
+                       ->put(sprite("miniGame/Golf/golfClub.png"),
                              {.at = {30, 45}, .anchor = Vec2{0.7f, 0.85f}, .z = 3});
     club->setScale(-0.75f, 0.75f);
     const auto sway = [=](Vec2 way, float turn) {
@@ -205,8 +206,7 @@ void Golf::putt(Person& figure, int spot, bool speaks) {
                   ? strokes
                   : sequence({strokes, call([this] { ready_person_action(); }), removeSelf()}));
 
-    Sprite* ball =
-        objectLayer()->put(storeyPicture(ballPicture), {.at = green.ball, .z = 133, .scale = 0.35f});
+    Sprite* ball = objectLayer()->put(sprite(ballPicture), {.at = green.ball, .z = 133, .scale = 0.35f});
     ball->run(repeat(sequence({delay(3 * beat), ease::powerOut(moveBy(2 * beat, {green.roll, 15}), 6 * beat),
                                delay(beat), place(green.ball)}),
                      5));

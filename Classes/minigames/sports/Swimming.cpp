@@ -7,6 +7,7 @@
 #include "Classes/minigames/sports/QuestReports.h"
 #include "Classes/minigames/sports/Swimsuits.h"
 #include "Classes/ui/shows/Timeline.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Device.h"
 
@@ -72,9 +73,9 @@ Swimming::Swimming(const FloorData& record) : SportFloor(record) {
 
 void Swimming::changeItem() {
     const auto build = [this](const Pool& pool) {
-        equip(std::string(pool.basin) + ".png", {.at = {pool.x, 18}, .anchor = Vec2{0, 0}, .z = poolZ});
+        equip(std::string(pool.basin) + ".png", {.at = {pool.x, 18}, .anchor = byCorner, .z = poolZ});
         equip(std::string(pool.cover) + "_Cover.png",
-              {.at = {pool.coverX, 18}, .anchor = Vec2{0, 0}, .z = coverZ});
+              {.at = {pool.coverX, 18}, .anchor = byCorner, .z = coverZ});
         setWaterWave(pool.water, pool.layers, pool.waterX);
     };
     build(pools[equipped]);
@@ -87,7 +88,7 @@ void Swimming::setWaterWave(const std::string& water, int layers, float x) {
     for (const int set : {1, 2})
         for (int layer = layers; layer >= 1; --layer) {
             Sprite* wave = equip(water + "_" + std::to_string(set) + "_" + std::to_string(layer) + ".png",
-                                 {.at = {x, 18}, .anchor = Vec2{0, 0}, .z = 140 - 2 * layer});
+                                 {.at = {x, 18}, .anchor = byCorner, .z = 140 - 2 * layer});
             const int opacity = set == 1 ? 255 : 0;
             wave->setOpacity(opacity);
             wave->run(forever(sequence({fadeTo(1, 255 - opacity), fadeTo(1, opacity)})));
