@@ -143,10 +143,19 @@ static Tutorials* tutorials() {
     return scene ? &scene->tutorials() : nullptr;
 }
 
+static bool guideTakesTaps() { return tutorials() && tutorials()->target() && events().enabled(); }
+
 void tapGuide(Player& player, double seconds) {
-    player.until([] { return tutorials() && tutorials()->target() && events().enabled(); }, seconds,
-                 "no highlight takes taps");
+    player.until(guideTakesTaps, seconds, "no highlight takes taps");
     player.tap(tutorials()->target()->middle());
+}
+
+void followGuide(Player& player) {
+    const auto over = [] { return tutorials() && !tutorials()->running(); };
+    do {
+        tapGuide(player, 30);
+        player.until([&] { return over() || guideTakesTaps(); }, 30, "the tutorial does not go on");
+    } while (!over());
 }
 
 void startTutorial(Player& player, int id) {

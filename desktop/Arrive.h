@@ -27,6 +27,8 @@ void visit(Player& player, const std::string& name);
 
 // Waits until a tutorial's highlight takes taps, and taps its middle.
 void tapGuide(Player& player, double seconds);
+// Taps every highlight, to the end of the tutorial.
+void followGuide(Player& player);
 void startTutorial(Player& player, int id);
 
 } // namespace desktop

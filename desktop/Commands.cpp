@@ -52,6 +52,18 @@ void untilSent(P p, L line) {
     p.until([&] { return sent(p, line) > 0; }, patience(line));
 }
 
+// Where guests and trash come and go, one tap may be taken by what is in front.
+void tapUntilSent(P p, L line) {
+    constexpr double longest = 300;
+    const double end = p.program().time() + longest;
+    for (int nth = 1; sent(p, line) == 0; p.wait(1)) {
+        need(p.program().time() < end, "it was not sent");
+        const auto found = findPicture(line.text("NAME"), nth);
+        if (found) p.tap(found->box.middle());
+        nth = found ? nth + 1 : 1;
+    }
+}
+
 void expectRequests(P p, L line) {
     const int count = sent(p, line);
     need(count == times(line), std::to_string(count) + " were sent");
@@ -113,9 +125,11 @@ void shoot(P, L line) {
 // clang-format off
 constexpr Command all[] = {
     {"tap guide [S]",                  [](P p, L l) { tapGuide(p, l.number("S", 30)); }},
+    {"follow guide",                   [](P p, L) { followGuide(p); }},
     {"tap X Y",                        [](P p, L l) { p.tap(place(l)); }},
     {"tap \"TEXT\"",                   tapShown},
     {"tap picture \"NAME\" [N]",       tapShown},
+    {"tap picture \"NAME\" until request \"REQUEST\"", tapUntilSent},
     {"press [F] X Y",                  [](P p, L l) { p.touch(Phase::Began, place(l), finger(l)); }},
     {"press picture \"NAME\" [N]",     [](P p, L l) { p.touch(Phase::Began, middleOfShown(l)); }},
     {"move [F] X Y",                   [](P p, L l) { p.touch(Phase::Moved, place(l), finger(l)); }},
