@@ -262,9 +262,8 @@ private:
     using Texts = std::map<std::string, std::string, std::less<>>;
 
     static bool inBuilding();
-    const ClothingCatalogue& clothes(int slot) const;
     // Adds what a piece gives, or takes it away.
-    void count(const ClothingCatalogue& clothes, std::string_view tag, int times);
+    void count(ClothingKind kind, std::string_view tag, int times);
     int64_t nextEventTime();
     static void inputMoney(FloorMoney& money, int value, int floor);
     static int moneyOf(const FloorMoney& money, int floor);

@@ -77,12 +77,9 @@ server::Player inGame() {
               {"expansion", floor.expansion},
               {"card_id1", floor.shop_card_id},
               {"card_id2", floor.vozazi_card_id}});
-    InterActionDataManager& interactions = *InterActionDataManager::shared();
-    for (int i = 0; i < interactions.processedCount(); ++i) {
-        const InterActionData& one = *interactions.getData(i);
+    for (const InterActionData& one : InterActionDataManager::shared()->all())
         hold(player.tables["interactions"], one.uuid,
              {{"type", to_string(one.type)}, {"flag", to_string(one.flag)}, {"content", one.content}});
-    }
     for (const QuestData& quest : QuestDataManager::shared()->questDataVector)
         if (quest.requiredLevel != QuestData{}.requiredLevel) // the mailbox marks two ids that are no quests
             player.tables["quests"][to_string(quest.questId + 1)] = {{"state", to_string(quest.state)}};

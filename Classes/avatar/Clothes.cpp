@@ -1,6 +1,5 @@
 #include "Classes/avatar/Clothes.h"
 
-#include "Classes/StoreVal.h"
 #include "Classes/avatar/Fittings.h"
 #include "Classes/data/Lines.h"
 
@@ -99,13 +98,6 @@ Clothes makeClothes(ClothingKind kind, int gender, std::string_view id) {
         put(pieces[i].limb, piece);
     }
     return clothes;
-}
-
-ClothingCatalogue& catalogueOf(ClothingKind kind) {
-    StoreVal& store = *StoreVal::shared();
-    ClothingCatalogue* all[] = {&store.hairC,  &store.topC,  &store.bottomsC,
-                                &store.shoesC, &store.faceC, &store.setC};
-    return *all[static_cast<int>(kind)];
 }
 
 Clothes clothesFromShop(ClothingKind kind, int gender, std::string_view id) {

@@ -32,5 +32,3 @@ std::string pieceFrame(ClothingKind kind, Limb limb, int gender, std::string_vie
 
 // 1 for "top_001" of men and "top_101" of women; 0 for what can't be an id of the gender.
 int clothesNumber(ClothingKind kind, int gender, std::string_view id);
-
-ClothingCatalogue& catalogueOf(ClothingKind kind);

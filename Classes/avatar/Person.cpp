@@ -69,7 +69,7 @@ const Person::Joint& Person::joint(Limb which, int gender) {
 constexpr float headScale = 0.95f;
 
 Person::Person(int itsGender) : gender(itsGender), rootNode_(make<Node>()) {
-    for (int kind = 0; kind < int(worn_.size()); ++kind) worn_[kind].kind = static_cast<ClothingKind>(kind);
+    for (const ClothingKind kind : clothingKinds) worn_[static_cast<int>(kind)].kind = kind;
     buildBody();
     setAvatar();
     add(rootNode_);

@@ -18,8 +18,8 @@ public:
 
     // --- Who it is and what it does. Floors and gestures share the status; it is compared as a whole.
     std::string status; // "sit", "getTip", "waiting", "angryaction", "consumer" and others
-    std::string seatUuid, cardUuid;
-    int skill1 = 0, skill2 = 0, skill3 = 0;
+    std::string cardUuid;
+    int skill1 = 0;                 // of a regular guest
     bool isCharacterSelect = false; // shown where the player's figure is chosen for the first time
 
     // --- Body

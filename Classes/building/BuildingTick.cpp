@@ -4,6 +4,7 @@
 #include "Classes/building/BuildingQuests.h"
 #include "Classes/building/hud/CustomUIView.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/player/GameClock.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestDataManager.h"
@@ -57,9 +58,8 @@ bool BuildingTick::atLeisure() const {
 // --- The end of play
 
 bool inWeeklyCheck(int64_t time) {
-    const std::time_t seconds = time;
-    std::tm utc{};
-    return gmtime_r(&seconds, &utc) && utc.tm_wday == 0 && utc.tm_hour == 15 && utc.tm_min <= 30;
+    const std::tm utc = dateOf(time);
+    return utc.tm_wday == 0 && utc.tm_hour == 15 && utc.tm_min <= 30;
 }
 
 // The box freezes the building, and this tick with it: it shows once.

@@ -3,8 +3,10 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Person.h"
 #include "Classes/cards/FoodRows.h"
+#include "Classes/data/design/CardGrades.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
+#include "Classes/data/rules/Cards.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -22,10 +24,7 @@ constexpr Grade grades[] = {{"Normal_F.png", "Normal_B.png", {120, 111, 103}},
                             {"Royal_F.png", "Royal_B.png", {184, 44, 43}}};
 
 // A grade that nobody knows looks like the first one.
-const Grade& gradeOf(const Card& card) {
-    const int grade = card.grade > 100 ? card.grade - 100 : card.grade;
-    return grades[grade >= 1 && grade <= 5 ? grade - 1 : 0];
-}
+const Grade& gradeOf(const Card& card) { return grades[std::max(cardGrade(card.grade).number, 1) - 1]; }
 
 struct Place {
     Vec2 at;
@@ -106,7 +105,7 @@ Sprite* makeFrontPlane(const Card& card, CardSide side) {
     (side == CardSide::Copy ? guest->rootNode() : guest)->setScale(0.85f);
     plane->put(guest, {.at = {width * 0.5f, height * 0.295f}, .z = 1});
 
-    for (int level = 1; level <= std::min(card.strengthenNum, 5); ++level) {
+    for (int level = 1; level <= std::min(card.strengthenNum, topLevel); ++level) {
         Sprite* star = Sprite::file("IngredientStorage/Upgrade_Star.png");
         if (!star) break;
         plane->put(
@@ -121,7 +120,7 @@ Sprite* makeBackPlane(const Card& card, CardSide side) {
     constexpr float middle = 275, room = 186; // of the texts beside the guest
     constexpr TextStyle style{.size = 24, .color = brownInk};
     const bool isCopy = side == CardSide::Copy;
-    const bool isGuest = card.cardId > 1000;
+    const bool isGuest = cards::isGuest(card);
     const bool largeName = isGuest || isCopy;
 
     const Grade& grade = gradeOf(card);

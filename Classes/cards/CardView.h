@@ -15,7 +15,6 @@ public:
     // The same view with the card as it is by now, for instance after a strengthening.
     void setPlane(Card card);
     void turnCard(bool back);
-    bool isTurned() const { return turned_; }
     // Built now at the latest.
     engine::Sprite* frontPlane() { return plane(false); }
     engine::Sprite* backPlane() { return plane(true); }

@@ -1,6 +1,7 @@
 #include "Classes/tutorials/Rollback.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/ItemDataManager.h"
@@ -38,7 +39,7 @@ template<class Test> void deleteCards(Test test, bool onServer = true) {
     for (const Card& card : CardManager::shared()->cards)
         if (test(card)) uuids.push_back(card.uuid);
     for (const std::string& uuid : uuids) {
-        if (onServer) cards::sendDeletion(uuid);
+        if (onServer) ServerSenderManager::shared()->delete_card(uuid);
         Cabinet::shared()->delete_card_data(uuid);
     }
 }

@@ -51,7 +51,7 @@ void markWorn(ItemData item, bool worn) {
 
 void findBefore(const ClothesPart& part) {
     for (const ItemData& item : itemsOf(part))
-        if (item.max_val == "100") markWorn(item, false);
+        if (item.isWorn()) markWorn(item, false);
 }
 
 void setOutfit(const Look& look) {

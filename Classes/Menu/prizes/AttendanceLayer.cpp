@@ -4,6 +4,7 @@
 #include "Classes/Menu/prizes/AttendanceGifts.h"
 #include "Classes/Menu/prizes/BoxShow.h"
 #include "Classes/StoreVal.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
@@ -31,11 +32,8 @@ static Node* setRandomBoxTexture(const Reward& prize) {
 }
 
 static std::string monthNotice() {
-    const auto now = static_cast<std::time_t>(StoreVal::shared()->get_CurrentTime());
-    std::tm utc{};
-    gmtime_r(&now, &utc);
     std::string text = textOf("attendance_notice1");
-    int month = utc.tm_mon;
+    int month = gameDate().tm_mon;
     for (const std::string_view marker : {"@@@", "###"}) {
         const std::string name = textOf("general_month" + std::to_string(month++ % 12 + 1));
         if (const size_t at = text.find(marker); at != text.npos) text.replace(at, marker.size(), name);

@@ -54,10 +54,6 @@ const char* takeMark(QuestData& quest) {
     return "UI/MainUI/Info_New.png";
 }
 
-bool hasItem(const QuestData& quest) {
-    return QuestReward::parse(quest.rewardItem).kind != QuestReward::None;
-}
-
 } // namespace
 
 QuestLayer::QuestLayer(int quest) : page_(make<Node>()), selected_quest_id(quest) {
@@ -113,7 +109,7 @@ void QuestLayer::questLabelClicked(int id) {
 
 void QuestLayer::showStory(const QuestData& quest) {
     page_->put(styledLabel(quest.title, rimmed(28, {183, 51, 66})), {.at = {185, 565}, .anchor = byLeft});
-    Label* story = styledLabel(quest.story, dark(24, hasItem(quest) ? 500 : 700));
+    Label* story = styledLabel(quest.story, dark(24, quest.paysItem() ? 500 : 700));
     story->setAnchor(0, 1);
     auto* view = make<ClippedList>(
         ClippedList::Layout{.window = {200, 445, 730, 90}, .pitch = {730, story->size().h}, .first = {}});
@@ -132,7 +128,7 @@ void QuestLayer::showRewards(const QuestData& quest) {
     amount("UI/Dialog/Quest/Reward_Icon_Coin.png", 370, quest.rewardGold);
     amount("UI/Dialog/Quest/Reward_Icon_XP.png", 510, quest.rewardExp, "xp");
     amount("UI/Dialog/Quest/Reward_Icon_Cash.png", 665, quest.rewardCash);
-    if (!hasItem(quest)) return;
+    if (!quest.paysItem()) return;
     Sprite* box = page_->put(sprite("UI/Dialog/Quest/Quest_Reward.png"), {.at = {825, 458}});
     box->put(textLabel("quest_extra_reward", rimmed(20, brownInk)),
              {.at = {box->size().w / 2, box->size().h * 5 / 6 + 2}});

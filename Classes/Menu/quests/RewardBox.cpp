@@ -66,7 +66,7 @@ std::vector<Slot> slotsOf(const QuestData& quest) {
                                        std::pair(quest.rewardExp, "UI/Dialog/Quest/Quest_Exp.png"),
                                        std::pair(quest.rewardCash, "UI/Dialog/Quest/Quest_Cash.png")})
         if (isGiven(amount)) slots.push_back({picture(icon), "+" + amount});
-    if (isGiven(quest.rewardItem)) slots.push_back(itemSlot(quest.rewardItem));
+    if (quest.paysItem()) slots.push_back(itemSlot(quest.rewardItem));
     return slots;
 }
 

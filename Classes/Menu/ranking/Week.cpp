@@ -2,23 +2,16 @@
 
 #include "Classes/data/cache/Tables.h"
 #include "Classes/data/design/FloorKinds.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/player/Texts.h"
 
 #include <algorithm>
-#include <ctime>
 
 namespace ranking {
 
-static std::tm calendarOf(int64_t now) {
-    const auto seconds = std::time_t(now);
-    std::tm calendar{};
-    gmtime_r(&seconds, &calendar);
-    return calendar;
-}
-
 std::string countdownText(int64_t now) {
     constexpr int lastHour = 14;
-    const std::tm time = calendarOf(now);
+    const std::tm time = dateOf(now);
     const auto part = [](int count, const char* unit) { return std::to_string(count) + textOf(unit) + " "; };
     const bool late = time.tm_hour > lastHour;
     const int days = time.tm_wday == 0 && !late ? 0 : 7 - time.tm_wday;
@@ -80,7 +73,7 @@ std::string trophyTag(int rank, int64_t now) {
     static constexpr const char* months[] = {"January",   "February", "March",    "April",
                                              "May",       "June",     "July",     "August",
                                              "September", "October",  "November", "December"};
-    return std::string("normal_floor_Trophy_") + months[calendarOf(now).tm_mon] + "_" + std::to_string(rank);
+    return std::string("normal_floor_Trophy_") + months[dateOf(now).tm_mon] + "_" + std::to_string(rank);
 }
 
 std::optional<LastWeek> LastWeek::read(std::string_view answer) {

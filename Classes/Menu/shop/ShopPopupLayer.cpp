@@ -20,8 +20,7 @@ static void tryOn(Person& figure, ClothingKind kind, const std::string& tag) {
         for (const ItemTab tab : {tabTop, tabBottom, tabShoes})
             for (const int position : items.invenIndex[tab]) {
                 const ItemData& piece = items.invenList[position];
-                if (const auto of = clothingOf(piece.tag); of && piece.max_val == "100")
-                    figure.wear(*of, piece.tag);
+                if (const auto of = clothingOf(piece.tag); of && piece.isWorn()) figure.wear(*of, piece.tag);
             }
     }
     figure.wear(makeClothes(kind, figure.gender, tag));

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/cache/ErrorLog.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/FloorDataManager.h"
@@ -188,6 +189,6 @@ void Cabinet::update_quest_data(int condition, int value, bool add) {
 
 void Cabinet::set_friend_help_count() {
     ++friend_help_count;
-    update_quest_data(550710, 1, true);
-    update_quest_data(550720, 1, true);
+    quests::count(condition::npcHelped);
+    quests::count(condition::friendHelped);
 }

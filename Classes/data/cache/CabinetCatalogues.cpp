@@ -62,22 +62,17 @@ void Cabinet::delete_ranking_data(int key) {
 
 // --- The shop
 
-static std::array<ClothingCatalogue*, 6> clothing() {
-    StoreVal& state = *StoreVal::shared();
-    return {&state.hairC, &state.topC, &state.bottomsC, &state.shoesC, &state.faceC, &state.setC};
-}
-
 static void emptyShop() {
-    for (ClothingCatalogue* catalogue : clothing()) catalogue->clearItem();
+    for (const ClothingKind kind : clothingKinds) catalogueOf(kind).clearItem();
     ItemDataManager::shared()->clearItemData_All();
 }
 
 static void addToShop(ItemData item) {
     item.unlocked = StoreVal::shared()->Level >= item.level;
-    for (ClothingCatalogue* catalogue : clothing())
-        if (catalogue->takes(item.tag, item.atlas)) {
-            catalogue->setData({item.tag, item.atlas, item.cash_price, item.gold_price, item.width,
-                                item.attraction, item.spending, item.nick});
+    for (const ClothingKind kind : clothingKinds)
+        if (catalogueOf(kind).takes(item.tag, item.atlas)) {
+            catalogueOf(kind).setData({item.tag, item.atlas, item.cash_price, item.gold_price, item.width,
+                                       item.attraction, item.spending, item.nick});
             break;
         }
     ItemDataManager::shared()->addItemData_All(std::move(item));

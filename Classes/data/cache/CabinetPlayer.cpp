@@ -5,14 +5,13 @@
 #include "Classes/data/cache/Tables.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/net/ServerSenderManager.h"
+#include "Classes/data/player/Calendar.h"
 #include "engine/system/Log.h"
 
 // --- The player's record
 
 static bool sameDay(std::time_t a, std::time_t b) {
-    std::tm first{}, second{};
-    gmtime_r(&a, &first);
-    gmtime_r(&b, &second);
+    const std::tm first = dateOf(a), second = dateOf(b);
     return first.tm_mon == second.tm_mon && first.tm_mday == second.tm_mday;
 }
 

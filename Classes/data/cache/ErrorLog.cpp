@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Hooks.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/platform/Platform.h"
 #include "engine/system/Files.h"
@@ -10,9 +11,7 @@
 using namespace engine;
 
 void writeErrorLog(const std::string& message) {
-    const auto now = static_cast<std::time_t>(StoreVal::shared()->get_CurrentTime());
-    std::tm utc{};
-    gmtime_r(&now, &utc);
+    const std::tm utc = gameDate();
     std::ostringstream entry;
     entry << utc.tm_year + 1900 << "년 " << utc.tm_mon + 1 << "월 " << utc.tm_mday << "일 " << utc.tm_hour
           << "시 " << utc.tm_min << "분 " << utc.tm_sec << "초\n"

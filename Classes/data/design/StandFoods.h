@@ -14,8 +14,9 @@ struct StandFood {
     };
 
     std::string_view stem;        // of its scene files; its first word is their folder
-    std::vector<int> ingredients; // recipe codes; a serving takes one of each
-    int onSale;                   // the quest condition that counts what is put on sale, or 0
+    std::vector<int> ingredients; // eIngredientType; a serving takes one of each
+    int ordered;                  // the quest condition that counts what customers order at the counter
+    int onSale;                   // likewise what is put on sale, or 0
     std::vector<Report> collected;
 };
 

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
+#include "Classes/data/Saturated.h"
 #include "Classes/data/cache/ErrorLog.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/FloorDataManager.h"
@@ -106,16 +107,12 @@ int64_t AsyncNetwork::takeOlder(const std::string& storey) {
 
 // --- Where the updates come from
 
-static int sum(int64_t a, int64_t b) {
-    return static_cast<int>(std::clamp<int64_t>(a + b, INT_MIN, INT_MAX));
-}
-
 // The storeys that count for the building's place in the ranking.
 static int buildingWeekMoney() {
     int total = 0;
     for (int floor = 1; floor <= 8; ++floor) {
         const FloorData* storey = FloorDataManager::shared()->getFloorData_level(floor);
-        if (storey && storey->uuid != "0") total = sum(total, storey->week_money);
+        if (storey && storey->uuid != "0") total = saturatedSum(total, storey->week_money);
     }
     return total;
 }
@@ -135,8 +132,8 @@ static void reportBuilding() {
 int StoreVal::setWeekMoney(int money, int floor) {
     if (floor < 1 || floor > int(WeekMoney.size())) return 0;
     int &week = WeekMoney[floor - 1], &total = FloorTotalMoney[floor - 1];
-    week = sum(week, money);
-    total = sum(total, money);
+    week = saturatedSum(week, money);
+    total = saturatedSum(total, money);
     AsyncNetwork::shared()->set_update_plus_floor_network_data(floor, money);
     if (FloorData* storey = FloorDataManager::shared()->getFloorData_level(floor)) {
         storey->week_money = week;

@@ -4,6 +4,7 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Scramble.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/records/InterActionData.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/platform/Addresses.h"
@@ -81,10 +82,8 @@ void ServerSenderManager::delete_card(std::string_view uuid, std::string event) 
 }
 
 void ServerSenderManager::update_attend_check(int state) {
-    const auto now = static_cast<std::time_t>(StoreVal::shared()->get_CurrentTime());
-    std::tm today{};
-    gmtime_r(&now, &today);
-    const Query query = Query("update_attend_check?").user().add("A" + std::to_string(today.tm_mday), state);
+    const Query query =
+        Query("update_attend_check?").user().add("A" + std::to_string(gameDate().tm_mday), state);
     log("update_attcheck_ss = %s", query.text().c_str());
     query.send({.guard = true});
 }

@@ -34,7 +34,7 @@ public:
     void getInteractionFromServer(engine::Counted& screen, std::function<void()> loaded);
     void getCardDataFromServer(engine::Counted& screen, std::string_view user, std::string_view uuid,
                                Answered answered);
-    void delete_card(std::string_view uuid, std::string event);
+    void delete_card(std::string_view uuid, std::string event = {}); // on the server alone
 
     // --- Single values
     void update_attend_check(int state); // of today

@@ -34,13 +34,14 @@ void GameClock::load_current_time(bool withSession) {
 static void obey(std::string_view order, std::string_view message) {
     static constexpr int notice = 0, sessionError = 6;
     const auto says = [&](std::string_view word) { return order.find(word) != order.npos; };
-    if (says("reduplication")) playerRecord::unload(); // another device has it now
-    if (says("reduplication"))
+    if (says("reduplication")) {
+        playerRecord::unload(); // another device has it now
         hooks().showError(sessionError, textOf("debugbox_error5"));
-    else if (says("restart") || says("quit"))
+    } else if (says("restart") || says("quit")) {
         hooks().showError(notice, std::string(message));
-    else if (says("defaultvalue"))
+    } else if (says("defaultvalue")) {
         GameClock::send_getDefaultValue();
+    }
 }
 
 void GameClock::answered(std::string_view answer) {

@@ -1,6 +1,7 @@
 // The game clock, and the ids of new records that are made from it.
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/rules/Session.h"
 #include "engine/system/Device.h"
 #include "engine/system/Log.h"
@@ -13,6 +14,15 @@ void StoreVal::load_current_time_session() {
     if (inBuilding()) session().changed.clock = true;
 }
 
+int64_t gameTime() { return int64_t(StoreVal::shared()->get_CurrentTime()); }
+
+std::tm dateOf(int64_t time) {
+    const std::time_t seconds = time;
+    std::tm date{};
+    gmtime_r(&seconds, &date);
+    return date;
+}
+
 std::tm StoreVal::readTime(const std::string& text) {
     std::tm time{};
     strptime(text.c_str(), "%Y-%m-%d %H:%M:%S", &time);
@@ -21,8 +31,7 @@ std::tm StoreVal::readTime(const std::string& text) {
 
 // Date and time to the millisecond as one number: 160510123456789.
 static int64_t asDigits(std::time_t time, int64_t milliseconds) {
-    std::tm utc{};
-    gmtime_r(&time, &utc);
+    const std::tm utc = dateOf(time);
     int64_t digits = utc.tm_year - 100;
     for (const int part : {utc.tm_mon + 1, utc.tm_mday, utc.tm_hour, utc.tm_min, utc.tm_sec})
         digits = digits * 100 + part;

@@ -1,13 +1,12 @@
 // Gold, diamonds, experience, and what the floors earned.
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/Saturated.h"
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/Sounds.h"
-#include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/rules/Diamonds.h"
 #include "engine/system/Log.h"
-
-#include <climits>
 
 using namespace engine;
 
@@ -28,11 +27,6 @@ static constexpr struct {
 
 static void report(const std::string& values, std::function<void()> answered = {}) {
     ServerSenderManager::sharedManager()->send_interactuuid(values, std::move(answered));
-}
-
-// Adds without running over the end of the range.
-static void add(int& value, int amount) {
-    value = static_cast<int>(std::clamp<int64_t>(int64_t{value} + amount, INT_MIN, INT_MAX));
 }
 
 static void expectNoDebt(int value, const char* operation = __builtin_FUNCTION(),
@@ -81,22 +75,22 @@ void StoreVal::setLevelUpState(bool levelUp) {
 }
 
 void StoreVal::takeMoney(int amount) {
-    add(TotalMoney, amount);
+    TotalMoney = saturatedSum(TotalMoney, amount);
     expectNoDebt(TotalMoney);
     send_goldInfo();
     if (amount < 1) return;
-    QuestDataManager::shared()->checkQuest(552710, amount, true);
-    QuestDataManager::shared()->checkQuest(558232, amount, true);
+    quests::count(condition::goldGathered, amount);
+    quests::count(condition::goldEarned, amount);
     for (const auto& [gold, condition] : riches)
-        if (TotalMoney >= gold) QuestDataManager::shared()->checkQuest(condition, 1, true);
+        if (TotalMoney >= gold) quests::count(condition);
 }
 
 void StoreVal::takeCash(int amount) {
     if (amount < 0) {
         playEffect(sounds::useCash);
-        QuestDataManager::shared()->checkQuest(553520, amount, true);
+        quests::count(condition::diamondsSpent, amount);
     }
-    add(Cash, amount);
+    Cash = saturatedSum(Cash, amount);
     expectNoDebt(Cash);
     send_cashInfo();
 }
@@ -117,6 +111,7 @@ int StoreVal::moneyOf(const FloorMoney& money, int floor) {
 
 int StoreVal::get_All_WeekMoney() const {
     int sum = 0;
-    for (int i = 0; i < std::min(maxfloor, int(WeekMoney.size())); ++i) add(sum, std::max(WeekMoney[i], 0));
+    for (int i = 0; i < std::min(maxfloor, int(WeekMoney.size())); ++i)
+        sum = saturatedSum(sum, std::max(WeekMoney[i], 0));
     return sum;
 }

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/net/ServerSenderManager.h"
+#include "Classes/data/player/Calendar.h"
 #include "engine/system/Device.h"
 #include "engine/system/Log.h"
 
@@ -19,7 +20,7 @@ int StoreVal::getCounter(const char* event, const EventCounters& counters, int i
 
 bool StoreVal::isPossiblePurchaseStartUp() const {
     std::tm first = getFirstLoginTime(); // by the calendar of the device
-    return static_cast<int64_t>(deviceClock().now() - std::mktime(&first)) / 86400 < 7;
+    return static_cast<int64_t>(deviceClock().now() - std::mktime(&first)) / secondsPerDay < 7;
 }
 
 namespace {

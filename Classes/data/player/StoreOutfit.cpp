@@ -59,22 +59,24 @@ bool StoreVal::isEquipSetItem() const {
     return std::ranges::any_of(sets, [&](const Set& set) { return set.shoes == shoes; });
 }
 
-void StoreVal::count(const ClothingCatalogue& clothes, std::string_view tag, int times) {
-    if (const auto* piece = clothes.find(tag)) {
+void StoreVal::count(ClothingKind kind, std::string_view tag, int times) {
+    if (const auto* piece = catalogueOf(kind).find(tag)) {
         pulling += times * piece->pulling;
         spending += times * piece->spending;
     }
 }
 
-const ClothingCatalogue& StoreVal::clothes(int slot) const {
-    const ClothingCatalogue* all[avatarSlots] = {&hairC, &topC, &bottomsC, &shoesC, &faceC};
-    return *all[slot];
+ClothingCatalogue& catalogueOf(ClothingKind kind) {
+    StoreVal& store = *StoreVal::shared();
+    ClothingCatalogue* all[] = {&store.hairC,  &store.topC,  &store.bottomsC,
+                                &store.shoesC, &store.faceC, &store.setC};
+    return *all[int(kind)];
 }
 
 void StoreVal::setAvatarTag(int slot, std::string tag, bool loading) {
     std::string& worn = avatar[slot].tag;
-    if (!loading) count(clothes(slot), worn, -1);
-    count(clothes(slot), tag, 1);
+    if (!loading) count(ClothingKind(slot), worn, -1);
+    count(ClothingKind(slot), tag, 1);
     worn = std::move(tag);
 }
 
@@ -87,9 +89,9 @@ int StoreVal::getAvatarId(int slot) const {
 void StoreVal::init_pulling_spending() {
     pulling = spending = 0;
     const bool set = isEquipSetItem();
-    if (set) count(setC, getSetItemTag(), 1);
+    if (set) count(ClothingKind::Set, getSetItemTag(), 1);
     for (const int slot : {slotHair, slotFace, slotTop, slotBottoms, slotShoes})
-        if (!set || slot == slotHair || slot == slotFace) count(clothes(slot), avatar[slot].tag, 1);
+        if (!set || slot == slotHair || slot == slotFace) count(ClothingKind(slot), avatar[slot].tag, 1);
 }
 
 void StoreVal::setMyAvatar(const MyAvatar& look) {

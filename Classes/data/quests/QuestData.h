@@ -49,11 +49,12 @@ struct QuestData {
     std::array<int, 3> condCount{};
     int rewardFlags = 0; // its digits: gold, experience, diamonds, an item
     std::string rewardGold = "0", rewardExp = "0", rewardCash = "0";
-    std::string rewardItem; // see QuestReward
+    std::string rewardItem; // as `Reward::ofWord` reads it
     std::string story;
     std::array<int, 3> instantPrice{999, 999, 999}; // diamonds, to have a condition met at once
     NewMark isNew;
 
+    bool paysItem() const { return !rewardItem.empty() && rewardItem != "0"; }
     // All that it asks for is reached.
     bool met() const {
         for (size_t i = 0; i < condTarget.size(); ++i)

@@ -1,13 +1,12 @@
 #include "Classes/data/quests/QuestDataManager.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/Saturated.h"
 #include "Classes/data/design/FloorKinds.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/rules/Session.h"
 #include "engine/system/Log.h"
-
-#include <climits>
 
 using namespace engine;
 
@@ -21,16 +20,6 @@ QuestBand questBand(int quest) {
     for (const auto& [last, band] : bands)
         if (quest <= last) return band;
     return None;
-}
-
-int firstQuestOf(int floorKind) {
-    static constexpr struct {
-        int kind, quest;
-    } chains[] = {{gimbapShop, 600},     {sushiShop, 300},  {toastShop, 900},    {baseballFloor, 1200},
-                  {swimmingFloor, 1350}, {golfFloor, 1500}, {bowlingFloor, 1650}};
-    for (const auto& [kind, quest] : chains)
-        if (kind == floorKind) return quest;
-    return -1;
 }
 
 // --- The quest table
@@ -97,7 +86,7 @@ bool QuestDataManager::checkQuest(int condition, int value, bool add) {
 bool QuestDataManager::count(QuestData& quest, size_t slot, int value, bool add) {
     const bool accepted = quest.state == questAccepted;
     int& counter = quest.condCount[slot];
-    const int now = add ? std::clamp<int64_t>(int64_t{counter} + value, INT_MIN, INT_MAX) : value;
+    const int now = add ? saturatedSum(counter, value) : value;
     const bool counts = accepted ? quest.condTarget[slot] != 0 && now > counter
                                  : quest.state != questRewarded && now != counter &&
                                        StoreVal::shared()->Level >= quest.requiredLevel;
@@ -128,7 +117,8 @@ void QuestDataManager::stat_check() {
     static constexpr int steps[] = {5, 10, 15, 20, 30};
     const StoreVal& player = *StoreVal::shared();
     for (int i = 0; i < int(std::size(steps)); ++i)
-        if (std::min(player.spending, player.pulling) >= steps[i]) checkQuest(552110 + i, 1, false);
+        if (std::min(player.spending, player.pulling) >= steps[i])
+            checkQuest(condition::outfitWorth + i, 1, false);
 }
 
 void QuestDataManager::addProcessingVector(int quest) {

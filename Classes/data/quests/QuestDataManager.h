@@ -15,19 +15,6 @@ inline constexpr int questMax = 3000;
 // Quests that are treated alike, by their ids.
 enum class QuestBand { None, Story, Daily, Event, Achievement, Tutorial, Main };
 QuestBand questBand(int quest);
-// The quest that opens when a floor of this kind is built; -1 for none.
-int firstQuestOf(int floorKind);
-
-// What the item text of a quest stands for.
-struct QuestReward {
-    enum Kind { None, NormalCards, PremiumCards, Hearts, BeautyTicket, Ingredients, Clothes, Furniture };
-    Kind kind = None;
-    int amount = 0;
-    int type = 0; // by eBEAUTY_TICKET, eIngredientType or AvatarSlot
-
-    bool operator==(const QuestReward&) const = default;
-    static QuestReward parse(std::string_view item);
-};
 
 // A character, by the code in the quests and by the number in the talks. Anna stands in for unknown ones.
 struct QuestGiver {

@@ -1,6 +1,7 @@
 // What the characters say about a quest, and how they stand there.
 
 #include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/records/RecordList.h"
 #include "engine/system/Log.h"
 
 using namespace engine;
@@ -64,8 +65,7 @@ void QuestDataManager::setQuestScript(int quest, std::vector<int> npcNumbers,
 
 // The first one that came counts.
 const QuestDataManager::quest_script_struct* QuestDataManager::scriptOf(int quest) const {
-    const auto found = std::ranges::find(questScript, quest, &quest_script_struct::quest_num);
-    return found == questScript.end() ? nullptr : &*found;
+    return firstWith(questScript, &quest_script_struct::quest_num, quest);
 }
 
 std::string QuestDataManager::getQuestScript_Script(int quest, int line) const {

@@ -1,6 +1,7 @@
 #include "Classes/data/quests/StateCheck.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/design/CardGrades.h"
 #include "Classes/data/quests/CountedPieces.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/quests/QuestDataManager.h"
@@ -57,10 +58,10 @@ template<const auto& rows, Over over = highestOfKind> void pieces(Check check) {
 
 void storedItems(Check check) {
     const auto& owned = ItemDataManager::shared()->invenList;
-    check.report(553210, int(std::ranges::count_if(owned, [](const ItemData& item) {
+    check.report(sugarDoughnutStandsStored, int(std::ranges::count_if(owned, [](const ItemData& item) {
                      return item.stage == 0 && item.tag.starts_with("normal_floor_doughnut_1_sugardoughnut");
                  })));
-    check.report(553211, int(owned.size()));
+    check.report(itemsStored, int(owned.size()));
 }
 
 // --- Storeys
@@ -68,11 +69,11 @@ void storedItems(Check check) {
 using OfStorey = void (*)(Check, const StoreyFacts&);
 template<OfStorey tell> void shops(Check check) {
     for (const StoreyFacts& storey : check.storeys)
-        if (isShop(storey.kind)) tell(check, storey);
+        if (isCookingShop(storey.kind)) tell(check, storey);
 }
 template<OfStorey tell> void sports(Check check) {
     for (const StoreyFacts& storey : check.storeys)
-        if (!isShop(storey.kind)) tell(check, storey);
+        if (!isCookingShop(storey.kind)) tell(check, storey);
 }
 
 void present(Check check, const StoreyFacts& storey) { check.report(floorBuilt(storey.kind), 1); }
@@ -82,7 +83,7 @@ void takings(Check check, const StoreyFacts& storey) { check.report(income(store
 void worth(Check check, const StoreyFacts& storey) {
     const int pulling = condition::attraction(storey.kind);
     check.report(pulling, storey.pulling);
-    check.report(pulling + (isShop(storey.kind) ? -1 : 1), storey.spending);
+    check.report(pulling + (isCookingShop(storey.kind) ? -1 : 1), storey.spending);
 }
 
 void worthAndTakings(Check check, const StoreyFacts& storey) { worth(check, storey), takings(check, storey); }
@@ -97,11 +98,11 @@ void height(Check check) {
 
 void ownedCards(Check check) {
     const auto& owned = CardManager::shared()->cards;
-    for (const int grade : {3, 4, 5})
+    for (const int grade : {goldGrade, vipGrade, royalGrade})
         if (const auto count =
                 std::ranges::count(owned, grade, [](const Card& card) { return card.grade % 10; }))
-            check.report(552110 + 100 * grade, int(count));
-    check.report(553010, int(owned.size()));
+            check.report(cardsOwned(grade), int(count));
+    check.report(allCardsOwned, int(owned.size()));
 }
 
 void cardsAtWork(Check check) {
@@ -115,11 +116,11 @@ void cardsAtWork(Check check) {
             if (grade >= 1 && grade <= 5) found.insert({{slot, 0, storey.kind}, {slot, grade, storey.kind}});
         }
     }
-    for (const auto& [slot, grade, kind] : found) check.report(paired(5537, kind, 10 * slot + grade), 1);
+    for (const auto& [slot, grade, kind] : found) check.report(cardAtWork(kind, slot, grade), 1);
 }
 
 void regulars(Check check) {
-    check.report(554820,
+    check.report(regularsPlaced,
                  int(std::ranges::count_if(ConsumerManager::shared()->slots,
                                            [](const Consumer& slot) { return slot.cardUuid != "0"; })));
 }
@@ -128,19 +129,19 @@ void regulars(Check check) {
 
 void stats(Check) { QuestDataManager::shared()->stat_check(); }
 void level(Check check) { check.report(levelReached, StoreVal::shared()->Level); }
-void logins(Check check) { check.report(553310, StoreVal::shared()->login_count); }
+void logins(Check check) { check.report(loginCount, StoreVal::shared()->login_count); }
 
 void outfit(Check check) {
     const StoreVal& player = *StoreVal::shared();
     if (player.gender != 1 && player.gender != 2) return;
     const std::string number = player.gender == 1 ? "004" : "104";
-    if (player.avatar[slotTop].tag == "top_" + number) check.report(553811, 1);
-    if (player.avatar[slotBottoms].tag == "bottoms_" + number) check.report(553821, 1);
+    if (player.avatar[slotTop].tag == "top_" + number) check.report(topWorn, 1);
+    if (player.avatar[slotBottoms].tag == "bottoms_" + number) check.report(bottomsWorn, 1);
 }
 
 void achievements(Check check) {
     check.report(
-        555010,
+        achievementsRewarded,
         int(std::ranges::count_if(QuestDataManager::shared()->questDataVector, [](const QuestData& quest) {
             return quest.questId >= 1999 && quest.npcCode == NoNpc && quest.state == questRewarded;
         })));

@@ -3,17 +3,11 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/net/ServerSenderManager.h"
-
-static int dayOfMonth() {
-    const auto now = static_cast<std::time_t>(StoreVal::shared()->get_CurrentTime());
-    std::tm utc{};
-    gmtime_r(&now, &utc);
-    return utc.tm_mday;
-}
+#include "Classes/data/player/Calendar.h"
 
 void Attendance::readDays(std::string_view answer) {
     static constexpr int giftsOfMonth = 28;
-    const int today = dayOfMonth();
+    const int today = gameDate().tm_mday;
     const auto lines = splitLines(answer);
     days.clear();
     bool open = false;

@@ -24,10 +24,7 @@ void CardManager::eraseCardData2(int cardId) {
     if (const Card* card = getCard_cId(cardId)) cards.erase(cards.begin() + (card - cards.data()));
 }
 
-Card* CardManager::getCard_cId(int cardId) {
-    const auto found = std::ranges::find(cards, cardId, &Card::cardId);
-    return found == cards.end() ? nullptr : &*found;
-}
+Card* CardManager::getCard_cId(int cardId) { return firstWith(cards, &Card::cardId, cardId); }
 
 Card* CardManager::getCard_Index_Random() {
     if (cards.empty()) return nullptr;

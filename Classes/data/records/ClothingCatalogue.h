@@ -7,6 +7,9 @@
 #include <vector>
 
 enum class ClothingKind { Hair, Top, Bottoms, Shoes, Face, Set };
+inline constexpr ClothingKind clothingKinds[] = {ClothingKind::Hair,    ClothingKind::Top,
+                                                 ClothingKind::Bottoms, ClothingKind::Shoes,
+                                                 ClothingKind::Face,    ClothingKind::Set};
 
 // What the shop sells of one kind of clothes: a record for each piece, and lists of their tags by gender.
 class ClothingCatalogue {
@@ -46,6 +49,9 @@ private:
     std::map<std::string, dataStructure, std::less<>> records_;
     std::array<std::vector<std::string>, 3> tags_; // by gender code
 };
+
+// The one of the game, as the shop has filled it.
+ClothingCatalogue& catalogueOf(ClothingKind kind);
 
 template<ClothingKind which> struct CatalogueOf : ClothingCatalogue {
     CatalogueOf() : ClothingCatalogue(which) {}

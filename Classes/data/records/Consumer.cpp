@@ -6,7 +6,7 @@
 static constexpr std::array levels{0, 10, 15, 20, 0, 10, 15, 20};
 
 static bool openByLevel(int slotIndex) {
-    return slotIndex < int(levels.size()) && StoreVal::shared()->getStat(ePriceLevel) >= levels[slotIndex];
+    return slotIndex < int(levels.size()) && StoreVal::shared()->Level >= levels[slotIndex];
 }
 
 int ConsumerManager::levelOf(int slotIndex) { return levels.at(slotIndex); }

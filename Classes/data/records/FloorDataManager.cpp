@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/design/Foods.h"
+#include "Classes/data/records/RecordList.h"
 
 const Table<FloorData>& FloorDataManager::floorTable() {
     using F = FloorData;
@@ -24,8 +25,7 @@ void FloorDataManager::setFloorData(std::string_view answer) {
 }
 
 FloorData* FloorDataManager::getFloorData_level(int floor) {
-    const auto found = std::ranges::find(floors, floor, &FloorData::floor_num);
-    return found == floors.end() ? nullptr : &*found;
+    return firstWith(floors, &FloorData::floor_num, floor);
 }
 
 // --- Foods

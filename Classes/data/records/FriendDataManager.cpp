@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/records/RankingDataManager.h"
 #include "engine/system/Log.h"
@@ -32,21 +33,16 @@ void FriendDataManager::eraseFriendData_All() {
 
 // --- Who is there
 
-static FriendData* first(auto& users, std::string FriendData::*member, std::string_view text) {
-    const auto found = std::ranges::find(users, text, member);
-    return found == users.end() ? nullptr : &*found;
-}
-
 static FriendData* at(auto& users, int position) {
     const bool there = position >= 0 && position < int(users.size()) && !users[position].userName.empty();
     return there ? &users[position] : nullptr;
 }
 
 FriendData* FriendDataManager::getFriendData(std::string_view friendId) {
-    return first(allUsers, &FriendData::friendId, friendId);
+    return firstWith(allUsers, &FriendData::friendId, friendId);
 }
 FriendData* FriendDataManager::getFriendData_All(std::string_view userName) {
-    return first(allUsers, &FriendData::userName, userName);
+    return firstWith(allUsers, &FriendData::userName, userName);
 }
 FriendData* FriendDataManager::getFriendData_All(int position) { return at(allUsers, position); }
 FriendData* FriendDataManager::get_isFriendData_All(int position) { return at(friends, position); }
@@ -81,16 +77,14 @@ static bool isHelpOfToday(const InterActionData& record) {
     static constexpr int helps[] = {interactionHelpStand,   interactionHelpTrash,   interactionHelpSport,
                                     interactionHelpedStand, interactionHelpedTrash, interactionHelpedSport};
     const double age = StoreVal::shared()->get_CurrentTime() - double(toNumber64(record.content));
-    return age < 86400 && record.flag >= 0 && record.flag <= 3 && std::ranges::count(helps, record.type) > 0;
+    return age < secondsPerDay && record.flag >= 0 && record.flag <= 3 &&
+           std::ranges::count(helps, record.type) > 0;
 }
 
 static int helpsLeft(const FriendData& user) {
-    auto* records = InterActionDataManager::shared();
     int left = 3;
-    for (int i = 0; i < records->processedCount(); ++i) {
-        const InterActionData* record = records->getData(i);
-        if (record->from_id == user.friendId && isHelpOfToday(*record)) --left;
-    }
+    for (const InterActionData& record : InterActionDataManager::shared()->all())
+        if (record.from_id == user.friendId && isHelpOfToday(record)) --left;
     return left;
 }
 

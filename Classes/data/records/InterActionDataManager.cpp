@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
+#include "Classes/data/player/Calendar.h"
 
 // What the player did for others, and not for another player's building.
 static bool isOwnHelp(const InterActionData& record) {
@@ -27,47 +28,45 @@ void InterActionDataManager::eraseData(std::string_view uuid) {
     records_.remove(record->uuid);
 }
 
-template<class Match> InterActionData* InterActionDataManager::first(Match match) {
-    const auto found = std::ranges::find_if(records_, match);
-    return found == records_.end() ? nullptr : &*found;
-}
-
 InterActionData* InterActionDataManager::getData_type_flag(int type, int flag) {
-    return first([&](const auto& r) { return r.type == type && r.flag == flag; });
+    return firstWhere(records_, [&](const auto& r) { return r.type == type && r.flag == flag; });
 }
 
 InterActionData* InterActionDataManager::getData_data(std::string_view message) {
-    return first([&](const auto& r) { return r.message == message; });
+    return firstWhere(records_, [&](const auto& r) { return r.message == message; });
 }
 
 InterActionData* InterActionDataManager::getData_data_type_flag(std::string_view message, int type,
                                                                 int flag) {
-    return first([&](const auto& r) { return r.message == message && r.type == type && r.flag == flag; });
+    return firstWhere(
+        records_, [&](const auto& r) { return r.message == message && r.type == type && r.flag == flag; });
 }
 
 InterActionData* InterActionDataManager::getData_type_flag_content_data(int type, int flag,
                                                                         std::string_view content,
                                                                         std::string_view message) {
-    return first([&](const auto& r) {
+    return firstWhere(records_, [&](const auto& r) {
         return r.type == type && r.flag == flag && r.content == content && r.message == message;
     });
 }
 
 InterActionData* InterActionDataManager::getData_data_flag(std::string_view message) {
-    return first([&](const auto& r) { return r.message == message && r.flag < 3; });
+    return firstWhere(records_, [&](const auto& r) { return r.message == message && r.flag < 3; });
 }
 
 InterActionData* InterActionDataManager::getData_data_sender(std::string_view message,
                                                              std::string_view from) {
-    return first([&](const auto& r) { return r.message == message && r.from_id == from && r.flag < 3; });
+    return firstWhere(records_,
+                      [&](const auto& r) { return r.message == message && r.from_id == from && r.flag < 3; });
 }
 
 InterActionData* InterActionDataManager::getData_type_under_flag(int type, std::string_view message) {
-    return first([&](const auto& r) { return r.type == type && r.message == message && r.flag < 3; });
+    return firstWhere(records_,
+                      [&](const auto& r) { return r.type == type && r.message == message && r.flag < 3; });
 }
 
 InterActionData* InterActionDataManager::searchData(int mode, int a, int b, int c) {
-    return first([&](const auto& r) {
+    return firstWhere(records_, [&](const auto& r) {
         const int code = toNumber(r.message);
         const bool same = code / 100000 == a && code / 10000 % 10 == b;
         return same && (mode == 2 || (mode == 1 && code / 1000 % 10 == c));
@@ -79,7 +78,7 @@ void Friends_InterActionDataManager::addData(const InterActionData& record) {
 }
 
 int Friends_InterActionDataManager::first_set_friend_help_count() const {
-    const double dayAgo = StoreVal::shared()->get_CurrentTime() - 86400;
+    const double dayAgo = StoreVal::shared()->get_CurrentTime() - secondsPerDay;
     return int(std::ranges::count_if(records_, [&](const auto& r) {
         return r.type >= interactionGreeted && r.type <= interactionHelpedSport &&
                toNumber64(r.content) > dayAgo;

@@ -4,11 +4,13 @@
 #include "Classes/data/records/InterActionData.h"
 #include "Classes/data/records/RecordList.h"
 
+#include <span>
 #include <string_view>
 
 // The interactions of the building that is shown, each once.
 class InterActionDataManager : public Singleton<InterActionDataManager> {
 public:
+    std::span<InterActionData> all() { return records_; } // good until one is added or goes
     int processedCount() const { return int(records_.size()); }
     InterActionData* getData(int position) { return &records_[position]; }
     void addData(const InterActionData& record); // unless it is there
@@ -30,8 +32,6 @@ public:
     InterActionData* searchData(int mode, int a, int b, int c);
 
 private:
-    template<class Match> InterActionData* first(Match match);
-
     RecordList<InterActionData, &InterActionData::uuid, Same::All> records_;
 };
 
@@ -39,6 +39,7 @@ private:
 // that is shown; the other manager passes them on.
 class Friends_InterActionDataManager : public Singleton<Friends_InterActionDataManager> {
 public:
+    std::span<const InterActionData> all() const { return records_; }
     int Friends_processedCount() const { return int(records_.size()); }
     InterActionData* getFriends_Data(int position) { return &records_[position]; }
     void addData(const InterActionData& record); // unless it is there

@@ -44,6 +44,7 @@ struct ItemData {
     bool visit_shown = false;   // a visitor sees its food ready and has not collected yet
     bool display_check = false; // the floor has shown what is set out
 
+    bool isWorn() const { return max_val == "100"; }
     bool isFoodStand() const { return atlas == "Furniture/foodstand_atlas"; }
     bool isDisplayStand() const { return atlas == "Furniture/underdisplay_atlas"; }
     bool isCashier() const { return tag.starts_with("Casher"); }

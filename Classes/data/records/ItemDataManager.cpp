@@ -12,13 +12,9 @@ void ItemDataManager::deleteInstance_to_friend() {
 
 // --- On the floors
 
-static auto* first(auto& list, auto fits) {
-    const auto found = std::ranges::find_if(list, fits);
-    return found == list.end() ? nullptr : &*found;
-}
-
 ItemData* ItemDataManager::getItemData_Floor(std::string_view tag, int floor) {
-    return first(placedList, [&](const ItemData& item) { return item.stage == floor && item.tag == tag; });
+    return firstWhere(placedList,
+                      [&](const ItemData& item) { return item.stage == floor && item.tag == tag; });
 }
 
 ItemData* ItemDataManager::getItemData_FloorTouuid(std::string_view uuid) {
@@ -38,7 +34,7 @@ int ItemDataManager::difCount(const ItemData& item) const {
 }
 
 static ItemData* at(auto& list, ItemCell cell, auto fits) {
-    return first(list, [&](const ItemData& item) {
+    return firstWhere(list, [&](const ItemData& item) {
         return item.stage == cell.floor && item.posx == cell.column && item.posy == cell.row &&
                item.category == cell.category && fits(item);
     });
@@ -78,14 +74,14 @@ ItemData* ItemDataManager::getItemaForVozazi_Floor_exclude_Tag(ItemCell cell, st
 void ItemDataManager::addItemData_Inven(ItemData item) {
     StoreVal& store = *StoreVal::shared();
     UserData& owner = store.visited.kakaoId.empty() ? store : store.visited;
-    if (item.max_val == "100")
-        if (auto* worn = first(owner.avatar, [&](const auto& piece) { return piece.tag == item.tag; }))
+    if (item.isWorn())
+        if (auto* worn = firstWhere(owner.avatar, [&](const auto& piece) { return piece.tag == item.tag; }))
             worn->uuid = item.uuid;
     invenList.push_back(std::move(item));
 }
 
 ItemData* ItemDataManager::getItemData_Inven(std::string_view tag) {
-    return first(invenList, [&](const ItemData& item) { return item.tag == tag; });
+    return firstWith(invenList, &ItemData::tag, tag);
 }
 
 // "normal_floor_doughnut_1" for each stand of that line, any other tag as it is.
@@ -128,11 +124,11 @@ ItemData* ItemDataManager::getItemData_All(std::string_view tag) {
 }
 
 ItemData* ItemDataManager::getItemData_All_Nick(std::string_view nick) {
-    return first(allList, [&](const ItemData& item) { return item.nick == nick; });
+    return firstWith(allList, &ItemData::nick, nick);
 }
 
 ItemData* ItemDataManager::getItemData_Shop(std::string_view tag) {
-    const auto* found = first(shopList, [&](int position) { return allList[position].tag == tag; });
+    const auto* found = firstWhere(shopList, [&](int position) { return allList[position].tag == tag; });
     return found ? &allList[*found] : nullptr;
 }
 

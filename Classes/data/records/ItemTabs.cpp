@@ -75,7 +75,7 @@ void ItemDataManager::sortInvenItem() {
     StoreVal& store = *StoreVal::shared();
     if (!store.visited.kakaoId.empty()) return;
     for (int position : invenIndex[tabSet]) {
-        if (invenList[position].max_val != "100") continue;
+        if (!invenList[position].isWorn()) continue;
         store.equippedSetItem = true;
         store.setItemTag = invenList[position].tag;
     }

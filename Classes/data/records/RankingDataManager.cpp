@@ -14,8 +14,7 @@ std::optional<RankingData> RankingDataManager::getDataUsename(const std::string&
 }
 
 const RankingData* RankingDataManager::getDataUsename_Friend(std::string_view userName) const {
-    const auto found = std::ranges::find(friendRows, userName, &RankingData::userName);
-    return found == friendRows.end() ? nullptr : &*found;
+    return firstWith(friendRows, &RankingData::userName, userName);
 }
 
 const FloorData* RankingDataManager::getDataUsename_Floor(std::string_view userId, int floorKind) const {

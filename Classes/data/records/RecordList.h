@@ -2,7 +2,17 @@
 
 // A manager's records in the order in which they came, found by their key.
 
+#include <algorithm>
 #include <vector>
+
+// The first of any list that fits, or whose member has this value; null without one.
+auto* firstWhere(auto&& list, auto fits) {
+    const auto found = std::ranges::find_if(list, fits);
+    return found == std::end(list) ? nullptr : &*found;
+}
+auto* firstWith(auto& list, auto member, const auto& value) {
+    return firstWhere(list, [&](const auto& record) { return record.*member == value; });
+}
 
 // Which of several records with the same key a change is meant for.
 enum class Same { First, Last, All };
@@ -11,11 +21,7 @@ enum class Same { First, Last, All };
 template<class Record, auto key, Same replaced, Same removed = replaced>
 struct RecordList : std::vector<Record> {
     // The first one, or none.
-    Record* find(const auto& wanted) {
-        for (Record& record : *this)
-            if (record.*key == wanted) return &record;
-        return nullptr;
-    }
+    Record* find(const auto& wanted) { return firstWith(*this, key, wanted); }
 
     // These two tell whether there was one.
     bool replace(const Record& record) {

@@ -9,8 +9,6 @@
 #include "Classes/data/rules/Badges.h"
 #include "Classes/data/rules/Cards.h"
 
-static constexpr int premiumCardsDrawn = 550620;
-
 bool CardPack::fits() const { return CardManager::shared()->getCount() + cards <= mostCards; }
 
 Purchase CardPack::purchase(bool again) const {
@@ -32,9 +30,9 @@ static void store(const std::vector<Card>& drawn, const std::optional<Purchase>&
 
 // The server draws anew for each request, so this one is never sent twice.
 static void draw(const CardPack& pack, Query query, std::optional<Purchase> paid, CardPack::Dealt dealt) {
-    cards::count(pack.premium ? premiumCardsDrawn : condition::normalPackDrawn, pack.cards);
-    cards::count(condition::cardsDrawn, pack.cards);
-    cards::count(condition::packDrawn);
+    quests::count(pack.premium ? condition::premiumCardsDrawn : condition::normalPackDrawn, pack.cards);
+    quests::count(condition::cardsDrawn, pack.cards);
+    quests::count(condition::packDrawn);
 
     RequestOptions options{.ofBuilding = true};
     options.done = [=, size = size_t(pack.cards)](const std::string& body) {

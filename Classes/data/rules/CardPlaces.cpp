@@ -55,7 +55,7 @@ static void changeGuest(bool assign, int slot, std::string uuid) {
 }
 
 void card_slot_change(bool assign, int slot, std::string uuid) {
-    Cabinet::shared()->update_quest_data(condition::regularInFirstSlot + slot, 1, false);
+    quests::reach(condition::regularInFirstSlot + slot, 1);
     changeGuest(assign, slot, std::move(uuid));
 }
 
@@ -115,13 +115,9 @@ void takeOff(int floor, FloorSlot slot) {
 // --- Their work, which knows its shop by the kind
 
 static const InterActionData* automaticPlay(int kind) {
-    InterActionDataManager& records = *InterActionDataManager::shared();
-    for (int i = 0; i < records.processedCount(); ++i) {
-        const InterActionData* record = records.getData(i);
-        if (record->type == interactionAutoCooking && record->flag == 1 && toNumber(record->message) == kind)
-            return record;
-    }
-    return nullptr;
+    return firstWhere(InterActionDataManager::shared()->all(), [kind](const InterActionData& record) {
+        return record.type == interactionAutoCooking && record.flag == 1 && toNumber(record.message) == kind;
+    });
 }
 
 static ItemData* standOf(const Display& display) {

@@ -45,24 +45,19 @@ int salePrice(const Card& card) {
     return grade.salePrice + card.strengthenNum * grade.salePerLevel;
 }
 
-static Query deletion(std::string_view uuid) { return Query("delete_user_card?").user().add("uuid", uuid); }
-
 void sell(const std::string& uuid, std::function<void()> sold) {
     const Card* card = CardManager::shared()->getCard_uId(uuid);
     if (!card || card->isUsed()) return;
-    deletion(uuid).send({.guard = true,
-                         .ofBuilding = true,
-                         .done = [uuid, sold, price = salePrice(*card)](const std::string&) {
-                             session().updateLabel(price);
-                             Cabinet::shared()->delete_card_data(uuid);
-                             sold();
-                         }});
-}
-
-void sendDeletion(std::string_view uuid) { deletion(uuid).send({.guard = true}); }
-
-void count(int condition, int amount) {
-    if (condition) Cabinet::shared()->update_quest_data(condition, amount, true);
+    Query("delete_user_card?")
+        .user()
+        .add("uuid", uuid)
+        .send({.guard = true,
+               .ofBuilding = true,
+               .done = [uuid, sold, price = salePrice(*card)](const std::string&) {
+                   session().updateLabel(price);
+                   Cabinet::shared()->delete_card_data(uuid);
+                   sold();
+               }});
 }
 
 } // namespace cards

@@ -24,9 +24,4 @@ int salePrice(const Card& card);
 // The card goes, and the gold comes, when the server has answered. A card in use is not sold.
 void sell(const std::string& uuid, std::function<void()> sold);
 
-// On the server alone, under the loading guard.
-void sendDeletion(std::string_view uuid);
-// Tells the quests.
-void count(int condition, int amount = 1);
-
 } // namespace cards

@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/design/CardGrades.h"
 #include "Classes/data/design/Ingredients.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestConditions.h"
@@ -30,43 +31,38 @@ constexpr int cardAmountTable[5][6] = {
 constexpr int courierAmountTable[2][topGrade + 1] = {{0, 10, 40, 120}, {0, 14, 56, 168}};
 constexpr int upgradePrices[topGrade] = {0, 30, 100};
 
-constexpr int rice = 0, bread = 1, fruit = 2, coffee = 3, vegetable = 4;
-constexpr int finishedAtOnce = 553521, anyIngredientReceived = 558020; // quest conditions
 const std::string noCard = "0";
 
 StoreVal& player() { return *StoreVal::shared(); }
 
-void countForQuests(int condition) { Cabinet::shared()->update_quest_data(condition, 1, true); }
-
 void questCheck(const Delivery& ordered) {
     if (isNPCSlot(ordered.slot)) {
-        countForQuests(condition::anyByCourier);
-        countForQuests(condition::anyByCourier2);
-        if (ordered.kind == bread) countForQuests(condition::breadByCourier);
-        if (ordered.kind == fruit) countForQuests(condition::fruitByCourier);
-        if (ordered.kind == coffee) countForQuests(condition::coffeeByCourier);
+        quests::count(condition::anyByCourier);
+        quests::count(condition::anyByCourier2);
+        if (ordered.kind == eIngredientBread) quests::count(condition::breadByCourier);
+        if (ordered.kind == eIngredientFruit) quests::count(condition::fruitByCourier);
+        if (ordered.kind == eIngredientCoffee) quests::count(condition::coffeeByCourier);
     }
-    countForQuests(condition::ingredientOrdered(ordered.kind));
-    countForQuests(condition::anyIngredientOrdered);
+    quests::count(condition::ingredientOrdered(ordered.kind));
+    quests::count(condition::anyIngredientOrdered);
 }
 
 void check_quest_ingredient_hold() {
-    const auto report = [](int condition, int held) {
-        Cabinet::shared()->update_quest_data(condition, held, false);
-    };
-    report(condition::breadAndFruitStock, stock::count(bread) + stock::count(fruit));
-    report(condition::riceAndVegetableStock, stock::count(rice) + stock::count(vegetable));
+    quests::reach(condition::breadAndFruitStock,
+                  stock::count(eIngredientBread) + stock::count(eIngredientFruit));
+    quests::reach(condition::riceAndVegetableStock,
+                  stock::count(eIngredientRice) + stock::count(eIngredientVegetable));
     int all = 0;
     for (const IngredientKind& kind : ingredientKinds) {
-        report(condition::ingredientStock(kind.type), stock::count(kind.type));
+        quests::reach(condition::ingredientStock(kind.type), stock::count(kind.type));
         all += stock::count(kind.type);
     }
-    report(condition::wholeStock, all);
+    quests::reach(condition::wholeStock, all);
 }
 
 void check_quest_ingredient_order(int kind) {
-    if (ingredientKind(kind)) countForQuests(condition::ingredientReceived(kind));
-    countForQuests(anyIngredientReceived);
+    if (ingredientKind(kind)) quests::count(condition::ingredientReceived(kind));
+    quests::count(condition::anyIngredientReceived);
 }
 
 void ingredient_push_alarm(const std::string& uuid, const IngredientKind& kind, int seconds) {
@@ -112,7 +108,7 @@ void setSlot(int slot, const std::string& uuid) {
 // --- The slots
 
 int openSlotCount() {
-    return int(std::ranges::count_if(slotLevels, [](int level) { return player().getStat(3) >= level; }));
+    return int(std::ranges::count_if(slotLevels, [](int level) { return player().Level >= level; }));
 }
 
 std::vector<int> slots() {
@@ -142,8 +138,9 @@ void repairSlots() {
 // --- What one order brings
 
 Offer offerOf(const Card& card) {
-    const auto& amounts = cardAmountTable[std::clamp(card.grade % 10, 1, 5) - 1];
-    return {card.name, Delivery::secondsOfGrade(card.grade), amounts[std::clamp(card.strengthenNum, 0, 5)]};
+    const auto& amounts = cardAmountTable[std::clamp(card.grade % 10, 1, royalGrade) - 1];
+    return {card.name, Delivery::secondsOfGrade(card.grade),
+            amounts[std::clamp(card.strengthenNum, 0, topLevel)]};
 }
 
 std::optional<Offer> offerOf(int slot) {
@@ -221,7 +218,7 @@ bool stop(const Delivery& delivery) {
 
 bool cancel(const Delivery& delivery) {
     if (!stop(delivery)) return false;
-    countForQuests(condition::orderCancelled);
+    quests::count(condition::orderCancelled);
     if (isNPCSlot(delivery.slot)) changeDeliveriesLeft("update_npc_counts_plus?", delivery.slot);
     return true;
 }
@@ -231,7 +228,7 @@ bool finish(const Delivery& delivery, int diamonds) {
     const Purchase haste{.price = Price::cash(diamonds)};
     if (haste.refusal()) return false;
     haste.pay();
-    countForQuests(finishedAtOnce);
+    quests::count(condition::deliveredAtOnce);
     interactions::setContent(delivery.uuid, std::to_string(delivery.start - longerThanAny));
     cancelAlarm(delivery);
     return true;

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
+#include "Classes/data/Saturated.h"
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/data/rules/Session.h"
@@ -9,7 +10,6 @@
 #include "engine/scene/Events.h"
 #include "engine/system/Files.h"
 
-#include <climits>
 #include <iterator>
 #include <set>
 #include <sstream>
@@ -78,13 +78,9 @@ static void logStage(const DiamondPack& pack, const char* stage) {
                         .realMoney = true});
 }
 
-static int sum(int balance, int count) {
-    return int(std::clamp<int64_t>(int64_t{balance} + count, INT_MIN, INT_MAX));
-}
-
 static void credit(Paid& paid) {
     StoreVal& player = *StoreVal::shared();
-    paid = {player.kakaoId, paid.count, player.Cash, {sum(player.Cash, paid.count)}};
+    paid = {player.kakaoId, paid.count, player.Cash, {saturatedSum(player.Cash, paid.count)}};
     book().save();
     player.takeCash(paid.count);
     session().recordChanged();
@@ -117,7 +113,7 @@ void creditKept() {
     for (Paid& paid : std::exchange(book().kept, {})) {
         if (paid.isOwn()) {
             if (paid.isWithin(balance)) continue;
-            balance = sum(balance, paid.count);
+            balance = saturatedSum(balance, paid.count);
             paid = {.buyer = paid.buyer, .count = paid.count};
         }
         book().kept.push_back(std::move(paid));

@@ -1,11 +1,11 @@
 #include "Classes/data/rules/Displays.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/Foods.h"
 #include "Classes/data/design/Ingredients.h"
 #include "Classes/data/design/StandFoods.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Purchase.h"
@@ -27,16 +27,6 @@ struct Yield {
 constexpr Yield yields[timeCount] = {{3, 0.0025f, 0}, {20, 0.0195f, 1}, {60, 0.057f, 2},
                                      {126, 0.1f, 4},  {330, 0.25f, 6},  {460, 0.332f, 8}};
 
-enum Condition {
-    anySold = 550100,
-    doughnutShopSold = 550109,
-    gimbapShopSold = 550139,
-    soldAtOnce = 553522,
-    foodsSold = 558211,
-};
-
-void report(int condition, int value) { Cabinet::shared()->update_quest_data(condition, value, true); }
-
 } // namespace
 
 bool isOpen(int time, const Card* seller) {
@@ -53,8 +43,7 @@ int amount(int time, const Card& seller, int spending) {
 std::vector<const IngredientKind*> ingredientsOf(int food) {
     std::vector<const IngredientKind*> kinds;
     if (const StandFood* known = standFood(food))
-        for (const int code : known->ingredients)
-            kinds.push_back(ingredientBy(&IngredientKind::recipeCode, code));
+        for (const int type : known->ingredients) kinds.push_back(ingredientKind(type));
     return kinds;
 }
 
@@ -84,7 +73,7 @@ bool start(const Display& display) {
 
 void sellAtOnce(const Display& display) {
     callActivity("cancelAlarm", {display.uuid});
-    report(soldAtOnce, 1);
+    quests::count(condition::foodSoldAtOnce);
     Purchase{.price = Price::cash(display.finishPrice())}.pay();
     interactions::setContent(display.uuid, "0", {});
 }
@@ -105,15 +94,15 @@ Takings takings(const Display& display, const Card* seller, bool bornSalesman) {
 }
 
 void reportCollection(const Display& display, int floorKind, int standFood, int gold) {
-    if (floorKind == doughnutShop) report(doughnutShopSold, display.amount);
-    if (floorKind == gimbapShop) report(gimbapShopSold, display.amount);
+    if (floorKind == doughnutShop) quests::count(condition::doughnutFoodSold, display.amount);
+    if (floorKind == gimbapShop) quests::count(condition::gimbapFoodSold, display.amount);
     if (const StandFood* food = ::standFood(standFood))
         for (const auto& [condition, value, time] : food->collected) {
             const int values[] = {display.amount, gold, 1};
-            if (!time || time == display.time) report(condition, values[value]);
+            if (!time || time == display.time) quests::count(condition, values[value]);
         }
-    report(anySold, display.amount);
-    report(foodsSold, display.amount);
+    quests::count(condition::anyFoodSold, display.amount);
+    quests::count(condition::foodSold, display.amount);
 }
 
 } // namespace displays

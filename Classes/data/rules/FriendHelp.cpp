@@ -4,6 +4,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/FloorKinds.h"
 #include "Classes/data/net/Scramble.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Interactions.h"
@@ -14,7 +15,6 @@
 namespace friendHelp {
 namespace {
 
-constexpr int day = 86400;
 constexpr int boxChance = 10; // percent
 constexpr int anyFloor = -1;
 // From a help's type to that of the visitor's own record of it.
@@ -85,13 +85,11 @@ bool allowedAt(std::string_view owner) {
 
 int leftFor(std::string_view userId) {
     if (Cabinet::shared()->get_friend_help_count() >= perDay) return 0;
-    auto& records = *Friends_InterActionDataManager::shared();
     int left = perBuilding;
-    for (int i = 0; i < records.Friends_processedCount(); ++i) {
-        const InterActionData& record = *records.getFriends_Data(i);
+    for (const InterActionData& record : Friends_InterActionDataManager::shared()->all()) {
         left -= record.from_id == userId && record.type >= interactionGreeted &&
                 record.type <= interactionHelpedSport && record.flag >= 0 && record.flag <= answered &&
-                interactions::age(record) < day;
+                interactions::age(record) < secondsPerDay;
     }
     return std::max(left, 0);
 }
@@ -102,7 +100,7 @@ std::optional<bool> countEarlierHelps() {
     for (int i = 0; i < records.processedCount(); ++i) {
         const InterActionData& record = *records.getData(i);
         if (!isByPlayer(record)) continue;
-        if (interactions::age(record) < day) {
+        if (interactions::age(record) < secondsPerDay) {
             greeted |= record.type == interactionGreeting;
             useOneHelp();
         } else if (interactions::end(record.uuid)) {

@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
@@ -12,9 +13,6 @@
 namespace friendship {
 namespace {
 
-constexpr int friendAdded = 552310; // a condition of quests
-
-int now() { return int(StoreVal::shared()->get_CurrentTime()); }
 const std::string& player() { return StoreVal::shared()->kakaoId; }
 const FriendData* known(std::string_view userId) {
     return FriendDataManager::shared()->getFriendData(userId);
@@ -38,11 +36,13 @@ void keepAsked(FriendData user, const std::string& answer) {
     user.recordKey = lines.empty() ? "" : std::to_string(toNumber(lines.back()));
     user.state = FriendData::asked;
     user.heartTime = 0;
-    user.lastLoginTime = now();
+    user.lastLoginTime = int(gameTime());
     Cabinet::shared()->insert_friend_data(user);
 }
 
-int waitAfter(int64_t sent) { return int(std::clamp<int64_t>(sent + heartPeriod - now(), 0, INT32_MAX)); }
+int waitAfter(int64_t sent) {
+    return int(std::clamp<int64_t>(sent + heartPeriod - gameTime(), 0, INT32_MAX));
+}
 
 } // namespace
 
@@ -67,7 +67,7 @@ void ask(FriendData user, engine::Weak<engine::Counted> screen, std::function<vo
     RequestOptions insert = last, check = last;
     insert.done = [id = user.friendId, keep = last.done](const std::string& answer) {
         rowQuery("insert_friends?", id, player()).add("flag", FriendData::asking).send({.guard = true});
-        Cabinet::shared()->update_quest_data(friendAdded, 1, true);
+        quests::count(condition::friendAdded);
         keep(answer);
     };
     check.done = [id = user.friendId, keep = last.done, insert](const std::string& answer) {
@@ -94,10 +94,8 @@ void end(std::string userId) {
 
 std::optional<int> heartWait(std::string userId) {
     int wait = known(userId) ? waitAfter(known(userId)->heartTime) : 0;
-    auto& records = *Friends_InterActionDataManager::shared();
     std::vector<std::string> outdated;
-    for (int i = 0; i < records.Friends_processedCount(); ++i) {
-        const InterActionData& record = *records.getFriends_Data(i);
+    for (const InterActionData& record : Friends_InterActionDataManager::shared()->all()) {
         if (record.type != interactionHeartSent || record.from_id != userId) continue;
         if (interactions::age(record) > heartPeriod) outdated.push_back(record.uuid);
         wait = std::max(wait, waitAfter(toNumber(record.content)));
@@ -125,9 +123,9 @@ bool sendHeart(std::string userId, RequestOptions options) {
     FriendData user = *known(userId);
     if (waitAfter(user.heartTime) > 0) return engine::log("하루가 지나지 않아서 보낼수없습니다."), false;
 
-    Cabinet::shared()->update_quest_data(condition::heartSent, 1, true);
+    quests::count(condition::heartSent);
     user.heartCount = std::to_string(toNumber(user.heartCount) + int64_t(1));
-    user.heartTime = now();
+    user.heartTime = int(gameTime());
     Cabinet::shared()->update_friend_data(user);
 
     using interactions::make, interactions::send;

@@ -4,12 +4,11 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/cache/ErrorLog.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Session.h"
 
 namespace interactions {
-
-static int64_t now() { return int64_t(StoreVal::shared()->get_CurrentTime()); }
 
 InterActionData make(int type, int flag, std::string message, std::string user, std::string from) {
     return {.uuid = StoreVal::shared()->get_client_uuid(),
@@ -17,7 +16,7 @@ InterActionData make(int type, int flag, std::string message, std::string user, 
             .user_id = std::move(user),
             .type = type,
             .flag = flag,
-            .content = std::to_string(now()),
+            .content = std::to_string(gameTime()),
             .message = std::move(message)};
 }
 
@@ -30,7 +29,7 @@ InterActionData mail(int type, int amount, std::string message) {
     return make(type, amount, std::move(message), StoreVal::shared()->kakaoId, "NPC");
 }
 
-int64_t age(const InterActionData& record) { return now() - toNumber(record.content); }
+int64_t age(const InterActionData& record) { return gameTime() - toNumber(record.content); }
 
 static Query insertion(const InterActionData& record) {
     return Query("insert_interaction?")

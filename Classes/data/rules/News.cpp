@@ -2,8 +2,10 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/design/Ingredients.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/quests/QuestLife.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Badges.h"
@@ -19,7 +21,7 @@ struct Bus : Singleton<Bus> {
 };
 
 bool isUnreadMail(const InterActionData& record) {
-    constexpr int keptFor = 3 * 86400, lastMinute = 60;
+    constexpr int keptFor = 3 * secondsPerDay, lastMinute = 60;
     const bool mail =
         record.type == interactionHearts || (record.type >= giftPremiumCard && record.type <= giftRandomBox);
     return mail && !record.seen &&
@@ -27,9 +29,8 @@ bool isUnreadMail(const InterActionData& record) {
 }
 
 bool isClaimable(const QuestData& quest) {
-    const auto done = [](int id) { return QuestDataManager::shared()->preQuestClearCheck(id); };
-    return quest.npcCode == NoNpc && quest.requiredLevel != 999 && quest.state != questRewarded &&
-           quest.condCount[0] >= quest.condTarget[0] && std::ranges::all_of(quest.preQuest, done);
+    return quest.npcCode == NoNpc && quests::isReal(quest) && quest.state != questRewarded &&
+           quest.condCount[0] >= quest.condTarget[0] && quests::isUnlocked(quest);
 }
 
 } // namespace
@@ -57,12 +58,10 @@ void checkBus() {
 }
 
 void checkMail() {
-    InterActionDataManager& records = *InterActionDataManager::shared();
-    for (int i = 0; i < records.processedCount(); ++i) {
-        if (!isUnreadMail(*records.getData(i)) || !badges::firstNotice(Badge::Mail)) continue;
-        badges::report(Badge::Mail, true);
-        badges::set(Badge::Mail, true);
-    }
+    if (std::ranges::none_of(InterActionDataManager::shared()->all(), isUnreadMail)) return;
+    if (!badges::firstNotice(Badge::Mail)) return;
+    badges::report(Badge::Mail, true);
+    badges::set(Badge::Mail, true);
 }
 
 void checkDeliveries() {

@@ -2,15 +2,13 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/rules/Session.h"
 
 #include <algorithm>
 
 namespace profile {
-
-static constexpr int detailsEdited = 555110, textEdited = 555120; // conditions of quests
 
 std::optional<int> ageOf(int birthday) {
     constexpr int thisYear = 2015, impossibleAge = 117;
@@ -29,12 +27,12 @@ const char* refusal(std::string_view text) {
 static void report(const Query& change, int condition) {
     change.send({.guard = true});
     session().recordChanged();
-    Cabinet::shared()->update_quest_data(condition, 1, false);
+    quests::reach(condition, 1);
 }
 
 void saveText(const std::string& text) {
     StoreVal::shared()->profile_info = text;
-    report(Query("update_user_info?").user().add("profile_info", text), textEdited);
+    report(Query("update_user_info?").user().add("profile_info", text), condition::profileTextEdited);
 }
 
 void saveDetails(int gender, int birthday) {
@@ -44,7 +42,7 @@ void saveDetails(int gender, int birthday) {
                .user()
                .add("profile_year_month_day", birthday)
                .add("profile_gender", gender),
-           detailsEdited);
+           condition::profileDetailsEdited);
 }
 
 Visitors readVisitors(std::string_view answer) {

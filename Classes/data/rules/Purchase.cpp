@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/records/ItemData.h"
 #include "Classes/data/rules/Session.h"
 #include "engine/system/Log.h"
@@ -51,9 +52,7 @@ void Purchase::giveBack() const {
 
 // "2016-5-10-9:3:41"
 static std::string logDate() {
-    const auto now = std::time_t(StoreVal::shared()->get_CurrentTime());
-    std::tm utc{};
-    gmtime_r(&now, &utc);
+    const std::tm utc = gameDate();
     using std::to_string;
     return to_string(utc.tm_year + 1900) + "-" + to_string(utc.tm_mon + 1) + "-" + to_string(utc.tm_mday) +
            "-" + to_string(utc.tm_hour) + ":" + to_string(utc.tm_min) + ":" + to_string(utc.tm_sec);

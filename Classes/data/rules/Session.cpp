@@ -1,6 +1,7 @@
 #include "Classes/data/rules/Session.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/design/FloorKinds.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/rules/PlayerRecord.h"
 
@@ -22,7 +23,7 @@ void Session::updateLabel(int money, int exp, int floor, bool isGameResult) {
     if (floor) {
         store.setWeekMoney(money, floor);
         const FloorData* storey = FloorDataManager::shared()->getFloorData_level(floor);
-        if (isGameResult || (storey && storey->floor_kind > 100)) store.setHighMoney(money, floor);
+        if (isGameResult || (storey && !isCookingShop(storey->floor_kind))) store.setHighMoney(money, floor);
         changed.takings.insert(floor);
     }
     if (money) store.takeMoney(money);

@@ -1,6 +1,7 @@
 #include "Classes/data/rules/Stock.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/Saturated.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/Ingredients.h"
 #include "Classes/data/net/Request.h"
@@ -18,7 +19,7 @@ static void add(const char* operation, std::span<int> counts, std::string (*colu
     bool any = false;
     for (const auto [type, amount] : changes) {
         if (type < 0 || type >= int(counts.size())) continue;
-        counts[type] = int(std::clamp<int64_t>(int64_t{counts[type]} + amount, INT_MIN, most));
+        counts[type] = std::min(saturatedSum(counts[type], amount), most);
         query.add(column(type), amount);
         any = true;
     }

@@ -4,9 +4,9 @@
 #include "Classes/data/cache/ErrorLog.h"
 #include "Classes/data/design/CardGrades.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/CardManager.h"
-#include "Classes/data/rules/Cards.h"
 #include "engine/system/Device.h"
 
 namespace strengthening {
@@ -56,11 +56,11 @@ static void finish(const Outcome& outcome) {
     Cabinet::shared()->delete_card_data(outcome.material.uuid);
     const CardGrade& grade = cardGrade(outcome.after.grade);
     const bool atTop = outcome.after.strengthenNum == topLevel;
-    if (outcome.success) cards::count(condition::cardStrengthened);
-    if (atTop) cards::count(condition::cardAtLevel5);
-    cards::count(condition::strengtheningTried);
-    cards::count(grade.strengtheningTried);
-    if (atTop) cards::count(grade.atTopLevel);
+    if (outcome.success) quests::count(condition::cardStrengthened);
+    if (atTop) quests::count(condition::cardAtLevel5);
+    quests::count(condition::strengtheningTried);
+    quests::count(grade.strengtheningTried);
+    if (atTop) quests::count(grade.atTopLevel);
 }
 
 std::optional<Outcome> strengthen(std::string_view target, std::string_view material) {
@@ -73,7 +73,7 @@ std::optional<Outcome> strengthen(std::string_view target, std::string_view mate
     success = succeeds(chanceOf(before, &usedUp), engine::dice().below(101));
     if (!success) after = afterFailure(before, usedUp);
 
-    cards::sendDeletion(usedUp.uuid);
+    ServerSenderManager::shared()->delete_card(usedUp.uuid);
     Query("update_user_card?")
         .add("uuid", after.uuid)
         .add("strengthen_num", after.strengthenNum)

@@ -4,6 +4,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/CardGrades.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/CardManager.h"
@@ -46,7 +47,7 @@ static void store(const Outcome& outcome) {
     if (cards::isNewToCollection(made)) cards::announceCollection();
     Cabinet::shared()->insert_card_data(made);
     StoreVal::shared()->chatting_alarm_card_advancement(made.grade, made.name);
-    cards::count(condition::cardsSynthesised);
+    quests::count(condition::cardsSynthesised);
     Cabinet::shared()->delete_card_data(outcome.source.uuid);
     Cabinet::shared()->delete_card_data(outcome.partner.uuid);
 }
@@ -54,8 +55,8 @@ static void store(const Outcome& outcome) {
 static void exchange(Outcome outcome, Card made, Decided decided) {
     made.uuid = StoreVal::shared()->get_client_uuid();
     outcome.made = made;
-    cards::sendDeletion(outcome.source.uuid);
-    cards::sendDeletion(outcome.partner.uuid);
+    ServerSenderManager::shared()->delete_card(outcome.source.uuid);
+    ServerSenderManager::shared()->delete_card(outcome.partner.uuid);
     Query("insert_user_card?")
         .add("uuid", made.uuid)
         .user()
@@ -81,7 +82,7 @@ static void askForCard(const Outcome& pair, const Purchase& paid, Decided decide
                        named.empty() ? failed() : exchange(pair, named.back(), decided);
                    },
                .failed = failed});
-    cards::count(cardGrade(pair.source.grade).synthesised);
+    quests::count(cardGrade(pair.source.grade).synthesised);
 }
 
 bool combine(std::string_view source, std::string_view partner, bool diamonds, Decided decided) {
@@ -117,7 +118,7 @@ std::optional<Outcome> synthesisCard_tuto(std::string_view source, std::string_v
                          .attributeSlots = {2203001, 2103002, 2103004},
                          .skillId = 5,
                          .reservedValues = {0, 0, 3}};
-    cards::count(cardGrade(outcome->source.grade).synthesised);
+    quests::count(cardGrade(outcome->source.grade).synthesised);
     store(*outcome);
     return outcome;
 }

@@ -2,13 +2,15 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
+#include "Classes/data/Saturated.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
+#include "Classes/data/rules/Deliveries.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Purchase.h"
 
 #include <algorithm>
-#include <climits>
 
 namespace {
 
@@ -50,14 +52,9 @@ std::string cardIn(int slot) {
     return slot >= 1 && slot <= int(slots.size()) ? slots[slot - 1] : "0";
 }
 
-bool isVillager(int slot) { return slot == Delivery::anna || slot == Delivery::ethan; }
-
 } // namespace
 
-int TimedWork::remaining() const {
-    const int64_t left = int64_t{start} + seconds - int64_t(StoreVal::shared()->get_CurrentTime());
-    return int(std::clamp<int64_t>(left, INT_MIN, INT_MAX));
-}
+int TimedWork::remaining() const { return saturated(int64_t{start} + seconds - gameTime()); }
 
 // --- The code's digits: floor kind, time, two for the food, four for the amount
 
@@ -89,7 +86,7 @@ std::optional<Delivery> Delivery::read(const InterActionData& record) {
     Delivery delivery{timed(record, 0), code / 1000000, code / 10000 % 100, code % 10000,
                       record.content == held};
     const std::string card = cardIn(delivery.slot);
-    if (isVillager(delivery.slot)) {
+    if (deliveries::isNPCSlot(delivery.slot)) {
         delivery.courier = StoreVal::shared()->get_npc_nickname(delivery.slot);
         delivery.seconds = StoreVal::get_npc_delivery_time(delivery.slot);
     } else if (const Card* worker = card == "0" ? nullptr : CardManager::shared()->getCard_uId(card)) {
@@ -100,7 +97,8 @@ std::optional<Delivery> Delivery::read(const InterActionData& record) {
 }
 
 InterActionData Delivery::record() const {
-    const std::string who = isVillager(slot) ? StoreVal::shared()->get_npc_nickname(slot) : cardIn(slot);
+    const std::string who =
+        deliveries::isNPCSlot(slot) ? StoreVal::shared()->get_npc_nickname(slot) : cardIn(slot);
     const int code = slot * 1000000 + kind * 10000 + std::min(amount, 9999);
     InterActionData made = interactions::own(interactionJob, deliveryFlag, who + "_" + std::to_string(code));
     if (isHeld) made.content = held;
@@ -158,10 +156,9 @@ InterActionData NewStorey::record() const {
 int NewStorey::finishPrice() const { return std::max(remaining() / 720, 1); }
 
 template<class Work> std::vector<Work> allWork() {
-    InterActionDataManager& records = *InterActionDataManager::shared();
     std::vector<Work> all;
-    for (int i = 0; i < records.processedCount(); ++i)
-        if (auto work = Work::read(*records.getData(i))) all.push_back(std::move(*work));
+    for (const InterActionData& record : InterActionDataManager::shared()->all())
+        if (auto work = Work::read(record)) all.push_back(std::move(*work));
     return all;
 }
 
@@ -171,13 +168,11 @@ template std::vector<Widening> allWork();
 template std::vector<NewStorey> allWork();
 
 const InterActionData* buildingWork(int floor) {
-    auto* records = InterActionDataManager::shared();
-    for (int i = 0; i < records->processedCount(); ++i) {
-        const InterActionData& record = *records->getData(i);
+    for (const InterActionData& record : InterActionDataManager::shared()->all()) {
         const bool asked = floor
                                ? record.type == interactionExtension && toNumber(record.message) / 10 == floor
                                : record.type == interactionNewFloor;
-        if (asked && record.flag == 1) return &record;
+        if (asked && record.flag == buildingFlag) return &record;
     }
     return nullptr;
 }

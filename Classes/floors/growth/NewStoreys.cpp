@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/design/FloorKinds.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/rules/Session.h"
@@ -38,7 +39,9 @@ void layDefaults(int floor, std::string_view uuidStart) {
 }
 
 void openFirstQuest(int kind) {
-    QuestData* quest = QuestDataManager::shared()->getquestData_Num(firstQuestOf(kind));
+    const FloorKindData* row = floorKind(kind);
+    if (!row || !row->openingQuest) return;
+    QuestData* quest = QuestDataManager::shared()->getquestData_Num(row->openingQuest);
     if (!quest || quest->state != questClosed) return;
     quest->state = questOpen;
     session().questSaveQueue.push(quest->questId);

@@ -2,7 +2,7 @@
 
 #include "Classes/avatar/Person.h"
 #include "Classes/data/design/Foods.h"
-#include "Classes/data/quests/QuestConditions.h"
+#include "Classes/data/design/StandFoods.h"
 #include "Classes/floors/shop/Customer.h"
 #include "Classes/floors/shop/VozaziFloor.h"
 #include "engine/system/Log.h"
@@ -176,8 +176,8 @@ constexpr std::span<const Row> tables[] = {tip, caught, order, regular, angry, n
 
 QuestReports reportsOf(Occasion occasion, const CustomerFacts& facts) {
     QuestReports reports;
-    const int ofFood = occasion == Occasion::order ? condition::ofFood(facts.food).ordered : 0;
-    if (ofFood) reports.push_back({ofFood, 1});
+    if (const StandFood* food = standFood(foodRow(facts.food)); food && occasion == Occasion::order)
+        reports.push_back({food->ordered, 1});
     for (const Row& row : tables[int(occasion)])
         if ((row.shop == anyShop || row.shop == facts.shop) && row.when.fits(facts))
             reports.push_back({row.condition, row.amount == gold ? facts.gold : 1});

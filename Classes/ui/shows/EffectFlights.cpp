@@ -1,7 +1,7 @@
 // What was earned, from its storey to the counters of the display.
 
-#include "Classes/StoreVal.h"
 #include "Classes/data/player/Sounds.h"
+#include "Classes/data/rules/SeasonalEvents.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/ui/Building.h"
 #include "Classes/ui/CustomScrollView.h"
@@ -203,8 +203,7 @@ void Effect::getRandombox_FromHelp(Node& container, Vec2 place, int storey) {
     dropPicture(container, spotOn(storey, place), "UI/Attendance/dailybonus_randombox.png", 0.7f);
 }
 void Effect::get_Event_FromHelp(Node& container, Vec2 place, int storey) {
-    constexpr int christmas = 4;
-    const char* picture = StoreVal::shared()->eventState == christmas
+    const char* picture = seasonalEvent(SeasonalEvent::Christmas).running()
                               ? "UI/Dialog/Event/Chrismas/event_christmas_Point_2.png"
                               : "UI/Dialog/Event/event_flower_Point.png";
     dropPicture(container, spotOn(storey, place), picture, 0.85f);

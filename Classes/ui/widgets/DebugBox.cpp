@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Hooks.h"
 #include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/platform/Platform.h"
@@ -73,10 +74,7 @@ std::string confirmCaption(int kind) {
 
 // The next start sends the file to the server.
 void writeLog(const std::string& message) {
-    const StoreVal& store = *StoreVal::shared();
-    const auto now = static_cast<std::time_t>(store.get_CurrentTime());
-    std::tm utc{};
-    gmtime_r(&now, &utc);
+    const std::tm utc = gameDate();
     std::ostringstream entry;
     entry << utc.tm_year + 1900 << textOf("profile_yrs") << ' ' << utc.tm_mon + 1 << textOf("profile_m")
           << ' ' << utc.tm_mday << textOf("profile_day") << ' ' << utc.tm_hour << ": " << utc.tm_min << ": "

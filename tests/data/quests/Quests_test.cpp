@@ -126,13 +126,14 @@ TEST_F(QuestTest, a_report_counts_by_how_far_a_quest_is) {
 }
 
 TEST_F(QuestTest, a_quest_is_counted_met_and_rewarded_once) {
+    constexpr int cheeseGimbapSold = 550130;
     accept(604);
-    report(condition::ofFood(2102001).sold, 150, true);
+    report(cheeseGimbapSold, 150, true);
     report(condition::gamePlayed(gimbapShop), 3, true);
     report(condition::gamePlayed(sushiShop), 3, true);
     report(condition::cleaned(gimbapShop), 3, true);
     EXPECT_FALSE(table[604].met());
-    report(condition::ofFood(2102001).sold, 60, true);
+    report(cheeseGimbapSold, 60, true);
     EXPECT_TRUE(table[604].met());
     const std::string told = "update_quest_prc? user_id=7 quest_num=605 cond";
     EXPECT_THAT(sent(), ElementsAre(told + "1=150", told + "2=3", told + "3=3", told + "1=210"));
@@ -240,38 +241,18 @@ TEST_F(QuestTest, achievements_that_can_be_claimed_come_first) {
     EXPECT_THAT(manager.achievementQuestVector, ElementsAre(2001, 2003, 2002, 2000));
 }
 
-TEST(Quests, an_item_text_names_a_reward) {
-    const struct {
-        const char* item;
-        QuestReward reward;
-    } cases[] = {
-        {"", {}},
-        {"0", {}},
-        {"카드_P1", {QuestReward::PremiumCards, 1}},
-        {"카드_N5", {QuestReward::NormalCards, 5}},
-        {"하트_3", {QuestReward::Hearts, 3}},
-        {"염색_P", {QuestReward::BeautyTicket, 1, ePremiumDyeing}},
-        {"태닝_N", {QuestReward::BeautyTicket, 1, eNormalTanning}},
-        {"재료_유제품_50", {QuestReward::Ingredients, 50, eIngredientDairy}},
-        {"재료_금_50", {}},
-        {"bottoms_004", {QuestReward::Clothes, 1, slotBottoms}},
-        {"normal_floor_flower005", {QuestReward::Furniture, 1}},
-    };
-    for (const auto& c : cases) EXPECT_EQ(QuestReward::parse(c.item), c.reward) << c.item;
-}
-
 TEST(Quests, conditions_are_called_what_they_count) {
     const std::pair<int, const char*> cases[] = {
-        {condition::tables(gimbapShop), "김밥타이쿤 테이블 구매,설치"},
+        {551620, "김밥타이쿤 테이블 구매,설치"},
         {condition::income(toastShop), "토스트타이쿤 총 수익금"},
         {condition::income(bowlingFloor), "볼링 미니게임 총 수익"},
         {condition::extension(sushiShop), "초밥층 확장"},
         {condition::floorBuilt(golfFloor), "골프미니게임 건설"},
-        {condition::cookPlaced(doughnutShop), "도넛타이쿤 타이쿤 카드 배치"},
-        {condition::wallpaperBought(swimmingFloor), "수영 미니게임 벽지 교체"},
+        {condition::cardAtWork(doughnutShop, 1, 0), "도넛타이쿤 타이쿤 카드 배치"},
+        {556331, "수영 미니게임 벽지 교체"},
         {condition::cardsOwned(3), "골드카드 보유"},
-        {condition::ofFood(2101006).stand, "도넛타이쿤 오렌지주스 조리대 구매,설치"},
-        {condition::ofFood(1).stand, ""},
+        {553915, "도넛타이쿤 오렌지주스 조리대 구매,설치"},
+        {0, ""},
         {559999, "등록되어있지 않습니다"},
     };
     for (const auto& [id, text] : cases) EXPECT_EQ(QuestDataManager::getQuestCondString(id), text) << id;

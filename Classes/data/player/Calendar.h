@@ -1,0 +1,12 @@
+#pragma once
+
+// The game clock as rules read it, and its dates. Days and weeks are the servers', in UTC.
+
+#include <cstdint>
+#include <ctime>
+
+inline constexpr int secondsPerDay = 86400;
+
+int64_t gameTime(); // whole seconds
+std::tm dateOf(int64_t time);
+inline std::tm gameDate() { return dateOf(gameTime()); }
