@@ -62,7 +62,7 @@ void check_user_data(Building& building, const Visit& visit, const Init& init) {
                    if (building.gate().state == TouchGate::State::frozen) return;
                    if (LineReader(answer).next() == "OK")
                        return InfoBox::over(building, 999).SetUI_Not_Exist_User();
-                   Cabinet::shared()->update_quest_data(condition::friendVisited, 1, true);
+                   quests::count(condition::friendVisited);
                    goAhead(building, visit, init);
                }});
 }

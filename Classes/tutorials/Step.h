@@ -4,6 +4,7 @@
 // waits on its own; the last has no highlight, and ends the tutorial. The highlights' places are
 // `QuestDataManager::getTutoButtonRect`.
 
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/ui/Building.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/Screens.h"
@@ -63,8 +64,7 @@ inline void closeTop(Lesson&) {
     if (UpperLayer* popup = popups().top()) popup->close();
 }
 inline void openMenu(Lesson& lesson) { lesson.building.mainMenuAction(true); }
-void reach(int condition, int value);
-void count(int condition, int amount = 1);
+using quests::count, quests::reach;
 // The servers add what they are sent, so they get the difference.
 void setBread(int amount);
 // The sugar doughnuts of the first stand, which are on sale without a record.

@@ -1,7 +1,6 @@
 #include "Classes/tutorials/Tutorials.h"
 
 #include "Classes/Menu/quests/TalkPanel.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/floors/Storeys.h"
@@ -11,13 +10,6 @@
 
 using namespace engine;
 using namespace tutorial;
-
-void tutorial::reach(int condition, int value) {
-    Cabinet::shared()->update_quest_data(condition, value, false);
-}
-void tutorial::count(int condition, int amount) {
-    Cabinet::shared()->update_quest_data(condition, amount, true);
-}
 
 static const Script* scriptOf(int id) {
     for (const auto scripts : {furnishingScripts(), cardScripts(), shopScripts(), cookingScripts()})

@@ -5,7 +5,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Outfit.h"
 #include "Classes/avatar/PlayerLook.h"
-#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/rules/Items.h"
 
 #include <algorithm>
@@ -58,8 +58,8 @@ Look outfitAfter(const BuyList& list) {
 
 void countForQuests(const Garment& garment) {
     const auto& [any, wanted, tags] = garment.part->quests;
-    if (any) Cabinet::shared()->update_quest_data(any, 1, true);
-    if (std::ranges::count(tags, garment.record.tag)) Cabinet::shared()->update_quest_data(wanted, 1, true);
+    quests::count(any);
+    if (std::ranges::count(tags, garment.record.tag)) quests::count(wanted);
 }
 
 void noteSet(const std::string& set) {

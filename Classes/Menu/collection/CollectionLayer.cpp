@@ -1,7 +1,6 @@
 #include "Classes/Menu/collection/CollectionLayer.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/Collection.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
@@ -23,9 +22,7 @@ static std::vector<std::string> standingItems(const Storeys& storeys) {
     return tags;
 }
 
-static void reportFirstSet() {
-    Cabinet::shared()->update_quest_data(condition::firstCollectionSet, 1, false);
-}
+static void reportFirstSet() { quests::reach(condition::firstCollectionSet, 1); }
 
 void CollectionLayer::onEnter() {
     UpperLayer::onEnter();

@@ -6,6 +6,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/cache/FriendList.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Friendship.h"
@@ -136,7 +137,7 @@ void FriendLayer::addNpcCard() {
                                {.at = {21, 200}, .z = 5});
     if (!first) return;
     controls.add({.picture = shown, .tapped = [this, npc] {
-                      Cabinet::shared()->update_quest_data(npcVisited, 1, true);
+                      quests::count(npcVisited);
                       building()->goTo({npc.friendId, Look(npc)});
                   }});
 }

@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "engine/system/Log.h"
@@ -54,8 +55,7 @@ void Mailbox::listLateGifts() {
     const auto add = [this](const Mail& record) {
         if (isGift(record) && find(giftList, record.uuid) == giftList.end()) giftList.push_back(record);
     };
-    InterActionDataManager& records = *InterActionDataManager::shared();
-    for (int i = 0; i < records.processedCount(); ++i) add(*records.getData(i));
+    for (const InterActionData& record : InterActionDataManager::shared()->all()) add(record);
     std::ranges::for_each(session().interactionSaveQueue, add);
 }
 
@@ -112,7 +112,7 @@ bool Mailbox::takeHearts(Mail& mail) {
 }
 
 static void reportHearts() {
-    Cabinet::shared()->update_quest_data(heartsReceived, 1, true);
+    quests::count(heartsReceived);
     session().recordChanged();
 }
 

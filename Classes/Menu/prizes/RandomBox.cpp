@@ -1,7 +1,6 @@
 #include "Classes/Menu/prizes/RandomBox.h"
 
 #include "Classes/Menu/prizes/RandomIngredient.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/InterActionDataManager.h"
 
@@ -22,7 +21,7 @@ Reward rewardOf(const Prize& prize, const Storeys& storeys) {
 
 bool open(const std::string& uuid, const Prize& prize, const Reward& reward) {
     if (!interactions::cached(uuid)) return false;
-    Cabinet::shared()->update_quest_data(condition::randomBoxOpened, 1, true);
+    quests::count(condition::randomBoxOpened);
     if (reward.goesByMail()) {
         // From the player rather than from the game: so it waits for three days only.
         interactions::send(interactions::own(reward.type, reward.amount, std::string(prize.message)),

@@ -1,6 +1,6 @@
 #include "Classes/Menu/quests/GoThere.h"
 
-#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/rules/CardPlaces.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
@@ -211,6 +211,5 @@ void button_go_there_Event(Building& building, int quest, int slot) {
     }
     building.screens().open(*to);
     constexpr int rankingSeen = 554910;
-    if (std::holds_alternative<screen::Ranking>(*to))
-        Cabinet::shared()->update_quest_data(rankingSeen, 1, false);
+    if (std::holds_alternative<screen::Ranking>(*to)) quests::reach(rankingSeen, 1);
 }

@@ -1,6 +1,7 @@
 #include "Classes/Menu/quests/Recount.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/quests/StateCheck.h"
 #include "Classes/data/rules/Session.h"
@@ -18,9 +19,6 @@ void questAllCheck(Storeys& storeys, const std::function<bool(const QuestData&)>
     for (const GameFloor* storey : storeys.all())
         facts.push_back({storey->getLevel(), storey->getVozazi(), storey->getPulling(), storey->getSpending(),
                          StoreVal::shared()->getFloorTotalMoney(storey->getLevel()), storey->getExtending()});
-    StateCheck{
-        facts,
-        [](int condition, int value) { Cabinet::shared()->update_quest_data(condition, value, false); },
-        [&](int number) { repairCardSlots(*storeys.at(number)); }}
-        .run(conditions);
+    const auto repair = [&](int number) { repairCardSlots(*storeys.at(number)); };
+    StateCheck{facts, quests::reach, repair}.run(conditions);
 }

@@ -3,7 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Visit.h"
 #include "Classes/building/hud/CustomUIView.h"
-#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
@@ -13,8 +13,7 @@
 
 void openMailbox(Building& building) {
     building.screens().open(screen::Mail{});
-    for (const int condition : {552712, 552713, 552714})
-        Cabinet::shared()->update_quest_data(condition, 1, false);
+    for (const int condition : {552712, 552713, 552714}) quests::reach(condition, 1);
     for (const int quest : {103, 104}) QuestDataManager::shared()->complete_Quest_Data(quest);
 }
 
@@ -47,7 +46,7 @@ void mailbox(Building& building, CustomUIView&) { openMailbox(building); }
 void ranking(Building& building, CustomUIView&) {
     constexpr int rankingSeen = 554910;
     building.screens().open(screen::Ranking{});
-    Cabinet::shared()->update_quest_data(rankingSeen, 1, false);
+    quests::reach(rankingSeen, 1);
 }
 
 // The start-up offer comes first for as long as it stands, and the monthly one when that has closed.

@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/player/Sounds.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Items.h"
 #include "Classes/floors/GameFloor.h"
@@ -52,15 +53,14 @@ constexpr struct {
 
 void report(Deed deed, const ItemData& item, int floorKind) {
     constexpr int boughtNoGolf = 558145;
-    if (deed == boughtOne && !item.tag.starts_with("m_golf"))
-        Cabinet::shared()->update_quest_data(boughtNoGolf, 1, true);
+    if (deed == boughtOne && !item.tag.starts_with("m_golf")) quests::count(boughtNoGolf);
     const int* kind = std::ranges::find(kindsInOrder, floorKind);
     if (kind == std::end(kindsInOrder)) return;
     for (const auto& row : reports)
         if (const int condition = row.conditions[kind - kindsInOrder]; condition && row.deed == deed &&
                                                                        row.category == item.category &&
                                                                        item.tag.starts_with(row.tagStart))
-            Cabinet::shared()->update_quest_data(condition, 1, true);
+            quests::count(condition);
 }
 
 // --- Waiting

@@ -3,6 +3,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/Collection.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Badges.h"
 #include "Classes/data/rules/Items.h"
@@ -99,7 +100,7 @@ void reportSale(std::string_view sold, int count) {
         {558144, !sold.starts_with("m_golf")},         {558251, true},
     };
     for (const auto& [condition, met] : conditions)
-        if (met) Cabinet::shared()->update_quest_data(condition, count, true);
+        if (met) quests::count(condition, count);
 }
 
 void putAway(ItemData item) {

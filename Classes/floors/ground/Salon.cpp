@@ -4,7 +4,6 @@
 #include "Classes/avatar/Person.h"
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/avatar/Speech.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/rules/Session.h"
@@ -44,7 +43,7 @@ Person* Salon::figure() const { return shopAvatar_.get(); }
 void Salon::stepIn() {
     constexpr int shopEntered = 550950;
     if (!shop_.building()->storeys().playerFigure()) return;
-    Cabinet::shared()->update_quest_data(shopEntered, 1, true);
+    quests::count(shopEntered);
     enter();
 }
 
@@ -116,5 +115,5 @@ void Salon::finished(beauty::Color color) {
     walkOff(color.treatment);
     session().changed.look = true;
     session().recordChanged();
-    Cabinet::shared()->update_quest_data(service.condition, 1, true);
+    quests::count(service.condition);
 }

@@ -2,7 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
-#include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Purchase.h"
@@ -111,7 +111,7 @@ void EmptyFloor::onHttpStoreRequest(int kind) {
     if (building()->storeys().ofKind(chosenKind_) || purchase.refusal()) return;
     purchase.pay();
     chosenKind_ = kind;
-    Cabinet::shared()->update_quest_data(floorKind(kind)->chosen, 1, true);
+    quests::count(floorKind(kind)->chosen);
     chooseKind(getLevel(), kind);
     if (buyButtons_) buyButtons_->setVisible(false);
 }

@@ -4,6 +4,7 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/FloorKinds.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/rules/Session.h"
@@ -61,7 +62,7 @@ void insertFloor(Storeys& storeys, RequestOptions options) {
     options.ofBuilding = true;
     options.done = [&storeys, record, done = std::move(options.done)](const std::string& body) {
         for (int floor = 2; floor <= record.floor_num; ++floor)
-            Cabinet::shared()->update_quest_data(secondStoreyCondition + floor - 2, 1, true);
+            quests::count(secondStoreyCondition + floor - 2);
         recordOf(record.floor_num) = record;
         storeys.setStand(record);
         storeys.relayout();

@@ -6,6 +6,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/StandFoods.h"
 #include "Classes/data/player/Sounds.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/rules/Displays.h"
 #include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Interactions.h"
@@ -166,7 +167,7 @@ void Stands::finishedLoading(const std::string& uuid, int food) {
     constexpr int foodSetOut = 550199;
     ItemData* stand = placedItem(uuid);
     if (!stand) return;
-    Cabinet::shared()->update_quest_data(foodSetOut, 1, true);
+    quests::count(foodSetOut);
     stand->in_use = false;
     displayFood(*stand, stand->cur_val);
     setStage(*placedItem(uuid), standCooking);

@@ -5,8 +5,8 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Portrait.h"
 #include "Classes/avatar/Speech.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/StandFoods.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
@@ -123,7 +123,7 @@ void Stands::follow(const std::string& uuid, StandView& view) {
 void Stands::startSelling(const std::string& uuid, int food) {
     setStage(*placedItem(uuid), standSelling);
     if (const StandFood* known = standFood(food); known && known->onSale)
-        Cabinet::shared()->update_quest_data(known->onSale, amount_, true);
+        quests::count(known->onSale, amount_);
     viewOf(uuid)->sell(food);
 }
 

@@ -29,8 +29,7 @@ std::vector<InterActionData> playsOf(const VozaziFloor& shop) {
             toNumber(record.message) == shop.getVozazi())
             plays.push_back(record);
     };
-    InterActionDataManager& records = *InterActionDataManager::shared();
-    for (int i = 0; i < records.processedCount(); ++i) consider(*records.getData(i));
+    for (const InterActionData& record : InterActionDataManager::shared()->all()) consider(record);
     for (const InterActionData& record : session().interactionSaveQueue) consider(record);
     return plays;
 }
