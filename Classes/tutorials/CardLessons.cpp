@@ -23,7 +23,7 @@ CardManager& owned() { return *CardManager::shared(); }
 
 // --- A pack
 
-constexpr int fiveNormalCards = 50, normalCardsDrawn = 550610, packsDrawn = 550630;
+constexpr int fiveNormalCards = 50;
 
 template<auto operation, auto... values> void onPacks(Lesson& lesson) {
     auto* shop = lesson.screen<MainShopLayer, screen::Shop>();
@@ -48,12 +48,12 @@ void turnLast(Lesson& lesson) {
     turn<5>(lesson);
     lesson.guide.dim(untilButtons);
     lesson.guide.after(untilButtons, onPacks<&MainCardLayer::remainCradShow>);
-    count(normalCardsDrawn, 5), count(packsDrawn);
+    count(condition::normalPackDrawn, 5), count(condition::packDrawn);
 }
 
 void leaveShop(Lesson& lesson) {
     onTop<MainShopLayer, &MainShopLayer::exitTutoShop>(lesson);
-    reach(normalCardsDrawn, 1), count(packsDrawn);
+    reach(condition::normalPackDrawn, 1), count(condition::packDrawn);
 }
 
 constexpr Step pack[] = {
@@ -91,7 +91,7 @@ template<int cardId> void select(Lesson&) {
         if (placement && card.cardId == cardId && !card.isUsed()) return placement->selectCard(card.uuid);
 }
 
-constexpr int workerPlaced(cards::FloorSlot slot) { return 553710 + 10 * slot; }
+constexpr int workerPlaced(cards::FloorSlot slot) { return condition::cardAtWork(doughnutShop, slot, 0); }
 
 template<cards::FloorSlot slot> void place(Lesson& lesson) {
     if (cards::onFloor(lesson.shop.getLevel(), slot)) return;
@@ -144,7 +144,7 @@ constexpr Step regular[] = {
     {chooseFirst},
     {.act = applyChoice, .arrow = diagonal},
     {.act = closeTop, .arrow = diagonal},
-    {[](Lesson& lesson) { closeCards(lesson), reach(554801, 1); }},
+    {[](Lesson& lesson) { closeCards(lesson), reach(condition::regularInFirstSlot, 1); }},
 };
 
 // --- Strengthening and combining, with lent cards. Their uuids are their ids.

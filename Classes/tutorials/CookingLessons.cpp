@@ -23,9 +23,8 @@ namespace {
 
 // --- What they share
 
-template<class Game, auto operation, auto... values> void in(Lesson& lesson) {
-    if (auto* game = lesson.screen<Game, screen::Cooking>()) (game->*operation)(values...);
-}
+template<class Game, auto operation, auto... values>
+constexpr auto in = onScreen<Game, screen::Cooking, operation, values...>;
 
 constexpr const char* lentUuid = "-1";
 
@@ -104,7 +103,7 @@ constexpr Step doughnuts[] = {
         in<Doughnuts, &Doughnuts::takeCup, Doughnuts::secondJuice>(lesson);
         handOver(lesson);
         setBread(breadAfterCooking);
-        reach(551410, 4), count(553110);
+        reach(551410, 4), count(condition::gamePlayed(doughnutShop));
     }},
 };
 

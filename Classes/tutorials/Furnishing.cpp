@@ -7,6 +7,7 @@
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/furniture/FurnitureEditor.h"
+#include "Classes/floors/furniture/Pieces.h"
 #include "Classes/floors/furniture/WidgetLayer.h"
 #include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/tutorials/Step.h"
@@ -31,12 +32,12 @@ template<Tab tab> void showTab(Lesson& lesson) {
 }
 
 // The tutorial pays for whatever it makes the player buy.
-void offer(Lesson& lesson, const char* tag, Place place) {
+void offer(Lesson& lesson, const char* tag, Cell place) {
     const ItemData* definition = ItemDataManager::shared()->getItemData_Shop(tag);
     CataloguePage* page = catalogue(lesson);
     if (!definition || !page) return;
     ItemData item = *definition;
-    item.posx = place.column, item.posy = place.row;
+    moveTo(item, place);
     session().updateLabel(item.gold_price);
     page->moveSetInterior(item, FurnitureEditor::Handed::toBuy);
 }

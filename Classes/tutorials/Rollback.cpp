@@ -24,7 +24,7 @@ constexpr struct {
 } workers[] = {{cards::sellerSlot, firstSeller}, {cards::tycoonSlot, firstTycoon}};
 
 // False, with the error box, when the cache is out of step.
-bool removeAt(VozaziFloor& shop, Place place) {
+bool removeAt(VozaziFloor& shop, Cell place) {
     const ItemCell cell{shop.getLevel(), categoryFloor, place.column, place.row};
     while (const ItemData* item = ItemDataManager::shared()->getItemaForVozazi_Floor(cell))
         if (item->isCashier())

@@ -24,7 +24,6 @@
 #include "Classes/floors/shop/Trash.h"
 #include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/tutorials/Tutorials.h"
-#include "Classes/ui/shows/Effect.h"
 #include "engine/actions/Action.h"
 
 using namespace engine;
@@ -38,9 +37,8 @@ constexpr int bread = 1, sugarDoughnut = 1;
 // --- Ingredients
 
 using Store = IngredientStorage;
-template<auto operation, auto... values> void inStore(Lesson& lesson) {
-    if (auto* store = lesson.screen<Store, screen::Ingredients>()) (store->*operation)(values...);
-}
+template<auto operation, auto... values>
+constexpr auto inStore = onScreen<Store, screen::Ingredients, operation, values...>;
 constexpr auto tapEthan = inStore<&Store::tapSlot, Delivery::ethan>;
 
 constexpr Step ingredients[] = {
@@ -68,7 +66,9 @@ constexpr Step ingredients[] = {
          },
      .block = 2},
     {.act = tapEthan, .arrow = diagonal},
-    {[](Lesson& lesson) { inStore<&UpperLayer::close, int(modeBuilding)>(lesson), reach(550011, 1); }},
+    {[](Lesson& lesson) {
+        inStore<&UpperLayer::close, int(modeBuilding)>(lesson), reach(condition::ingredientOrdered(bread), 1);
+    }},
 };
 
 // --- The first stand
@@ -126,10 +126,9 @@ void collect(Lesson& lesson) {
     const int gold = servings * FloorDataManager::get_selling_to_food_price(sugarDoughnut);
     session().updateLabel(gold, gold);
     if (const StandView* view = viewOf(lesson.shop))
-        Effect::shared()->getMoneyAndExp_Up(*lesson.shop.parent(), view->sprite().position() - Vec2{0, 40}, 1,
-                                            gold, gold);
+        lesson.shop.showEarned(gold, gold, view->sprite().position() - Vec2{0, 40});
     lesson.shop.stands().click_bubble_remove_display(standOf(lesson.shop));
-    count(553522);
+    count(condition::foodSoldAtOnce);
 }
 
 constexpr Step sale[] = {
@@ -146,7 +145,7 @@ constexpr Step sale[] = {
 // --- Three customers, each alone in the shop, and their trash
 
 using Status = Customer::Status;
-constexpr int customerServed = 558221, cleaned = 550310;
+constexpr int customerServed = 558221;
 
 // At the counter. None for a player without cards.
 Customer* enter(Lesson& lesson) {
@@ -209,7 +208,7 @@ void takeTip(Lesson& lesson) {
     if (!customer) return;
     const int gold = customer->figure->spending * 5 + 100;
     session().updateLabel(gold, gold);
-    Effect::shared()->getMoneyAndExp_Up(*lesson.shop.parent(), customer->place(), 1, gold, 100);
+    lesson.shop.showEarned(gold, 100, customer->place());
     customer->onlyAfter(Customer::Timer::leave, 1, moveOut);
 }
 
@@ -243,7 +242,7 @@ void litter(Lesson& lesson) {
 template<int swept> void sweep(Lesson& lesson) {
     Trash& trash = lesson.shop.trash();
     if (!trash.pieces().empty()) trash.clean(trash.pieces().front(), 20);
-    reach(cleaned, swept);
+    reach(condition::cleaned(doughnutShop), swept);
 }
 
 constexpr Step customers[] = {

@@ -5,6 +5,7 @@
 // `QuestDataManager::getTutoButtonRect`.
 
 #include "Classes/data/quests/QuestConditions.h"
+#include "Classes/floors/Cell.h"
 #include "Classes/ui/Building.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/Screens.h"
@@ -60,6 +61,10 @@ std::span<const Script> furnishingScripts(), cardScripts(), shopScripts(), cooki
 template<class Class, auto operation, auto... values> void onTop(Lesson&) {
     if (auto* popup = dynamic_cast<Class*>(popups().top())) (popup->*operation)(values...);
 }
+// Of the screen of this kind, whatever lies over it.
+template<class Class, class Kind, auto operation, auto... values> void onScreen(Lesson& lesson) {
+    if (auto* popup = lesson.screen<Class, Kind>()) (popup->*operation)(values...);
+}
 inline void closeTop(Lesson&) {
     if (UpperLayer* popup = popups().top()) popup->close();
 }
@@ -74,10 +79,8 @@ inline constexpr Step menuButton{.arrow = lifted}, menuOpens{.act = openMenu, .n
 inline constexpr Step left{.talk = fromLeft}, right{.talk = fromRight};
 
 // Where the first tutorials put things, and whom they put to work.
-struct Place {
-    int column, row;
-};
-inline constexpr Place standPlace{10, 9}, tablePlace{10, 5}, chairPlaces[] = {{9, 5}, {11, 5}};
+
+inline constexpr Cell standPlace{10, 9}, tablePlace{10, 5}, chairPlaces[] = {{9, 5}, {11, 5}};
 inline constexpr int firstSeller = 1000008, firstTycoon = 1000010, gimbapTycoon = 1000050;
 inline constexpr int breadBeforeCooking = 64, breadAfterCooking = 55;
 

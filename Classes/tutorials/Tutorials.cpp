@@ -5,7 +5,10 @@
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/shop/VozaziFloor.h"
+#include "Classes/ui/Discard.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "Classes/ui/widgets/DebugBox.h"
+#include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
 
 using namespace engine;
@@ -34,7 +37,7 @@ bool Tutorials::start(int id) {
 
 void Tutorials::advance() {
     if (!running()) return;
-    std::exchange(tutoLayer, nullptr)->remove();
+    discard(tutoLayer);
     ++tutoStep;
     getTutorial();
 }
@@ -74,19 +77,18 @@ static Action bobbing(Vec2 dip) {
 void Tutorials::drawHighlight(const Step& step) {
     const Vec2 middle = QuestDataManager::getTutoButtonRect(script_->id, tutoStep).middle();
     tutoLayer = building_.node()->put(make<Node>(), {.at = {}, .z = 999});
-    tutoBackground = tutoLayer->put(make<Sprite>(pictures().file("UI/Tutorial_BG_2.png")),
-                                    {.at = middle + step.nudge, .scale = 100});
+    tutoBackground =
+        tutoLayer->put(sprite("UI/Tutorial_BG_2.png"), {.at = middle + step.nudge, .scale = 100});
     tutoBackground->setOpacity(150);
     tutoBackground->run(act::scaleTo(0.7f, 2));
-    tutoArrow = tutoLayer->put(make<Sprite>(pictures().file("arrow.png")),
-                               {.at = middle + step.arrow.offset, .scale = 0.6f});
+    tutoArrow = tutoLayer->put(sprite("arrow.png"), {.at = middle + step.arrow.offset, .scale = 0.6f});
     if (step.arrow.diagonal) tutoArrow->setRotation(-135);
     tutoArrow->run(bobbing(step.arrow.diagonal ? Vec2{25, 25} : Vec2{0, -25}));
 
     delayTuto = true;
     tutoLayer->setVisible(!step.waits);
     if (step.waits) return;
-    tutoLayer->run(act::sequence({act::delay(step.block), act::call([this] { delayTuto = false; })}));
+    tutoLayer->run(later(step.block, [this] { delayTuto = false; }));
     tutoLayer->listen(TouchListener{.ended = [this](const Touches& touches) {
         const Touch& touch = *touches.front();
         if (const auto place = target(); place && place->contains(touch.at()) && !touch.byWheel()) advance();
@@ -110,13 +112,13 @@ void Tutorials::dim(float seconds) {
     for (Node* part : {tutoBackground.get(), tutoArrow.get()})
         part->run(act::sequence({act::hide(), act::delay(seconds), act::show()}));
     Sprite* veil =
-        tutoLayer->put(Sprite::file("UI/Tutorial_BG_0.png"), {.at = {640, 360}, .z = -1, .scale = 2});
+        tutoLayer->put(Sprite::file("UI/Tutorial_BG_0.png"), {.at = screenMiddle, .z = -1, .scale = 2});
     veil->setOpacity(150);
     veil->run(act::sequence({act::delay(seconds), act::removeSelf()}));
 }
 
 void Tutorials::after(float seconds, void (*action)(Lesson&)) {
-    tutoLayer->run(act::sequence({act::delay(seconds), act::call([this, action] { action(*lesson_); })}));
+    tutoLayer->run(later(seconds, [this, action] { action(*lesson_); }));
 }
 
 // --- Talk
@@ -135,6 +137,6 @@ void Tutorials::say(const std::string& textTag) {
 
 void Tutorials::hush() {
     if (!talk_) return;
-    std::exchange(talk_, nullptr)->remove();
+    discard(talk_);
     if (tutoLayer) tutoLayer->setVisible(true);
 }

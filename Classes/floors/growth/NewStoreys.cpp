@@ -15,7 +15,6 @@
 namespace {
 
 constexpr int firstColumn = Cell::firstOpen(0), openColumns = Cell::lastOpen(0) + 1 - firstColumn;
-constexpr int secondStoreyCondition = 551811; // those of the higher ones follow
 
 FloorData& recordOf(int floor) {
     FloorDataManager& records = *FloorDataManager::shared();
@@ -61,8 +60,7 @@ void insertFloor(Storeys& storeys, RequestOptions options) {
 
     options.ofBuilding = true;
     options.done = [&storeys, record, done = std::move(options.done)](const std::string& body) {
-        for (int floor = 2; floor <= record.floor_num; ++floor)
-            quests::count(secondStoreyCondition + floor - 2);
+        for (int floor = 2; floor <= record.floor_num; ++floor) quests::count(condition::storeyBuilt(floor));
         recordOf(record.floor_num) = record;
         storeys.setStand(record);
         storeys.relayout();

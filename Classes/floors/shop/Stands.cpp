@@ -165,10 +165,8 @@ void Stands::click_bubble_remove_display(const std::string& standUuid) {
 // Each stand shows the first help at it that waits for thanks.
 void Stands::refreshHelpers() {
     constexpr int day = 86400;
-    InterActionDataManager& records = *InterActionDataManager::shared();
     std::vector<InterActionData> helps;
-    for (int i = 0; i < records.processedCount(); ++i) {
-        const InterActionData& record = *records.getData(i);
+    for (const InterActionData& record : InterActionDataManager::shared()->all()) {
         if (record.type == interactionHelpStand && record.flag < friendHelp::answered)
             helps.push_back(record);
     }

@@ -4,7 +4,6 @@
 #include "Classes/avatar/Portrait.h"
 #include "Classes/avatar/Speech.h"
 #include "Classes/data/quests/QuestConditions.h"
-#include "Classes/data/quests/QuestReport.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/FriendHelp.h"
@@ -76,9 +75,7 @@ void Trash::createTrash_login() {
 // --- The marks of friends
 
 void Trash::showHelpReceived() {
-    InterActionDataManager& records = *InterActionDataManager::shared();
-    for (int i = 0; i < records.processedCount(); ++i) {
-        InterActionData& help = *records.getData(i);
+    for (InterActionData& help : InterActionDataManager::shared()->all()) {
         if (help.type != interactionHelpTrash || help.seen || help.flag >= friendHelp::answered ||
             help.message != std::to_string(shop_.getLevel()))
             continue;
@@ -155,11 +152,12 @@ static void countCleaning(int shop, int picture, int gold) {
         session().changed.eventCounter = true;
         event.report();
     }
-    if (isCookingShop(shop))
-        tellQuests({{condition::cleaningMoney(shop), gold},
-                    condition::cleaned(shop),
-                    condition::cleaned(shop, picture)});
-    tellQuests({condition::anyCleaned});
+    if (isCookingShop(shop)) {
+        quests::count(condition::cleaningMoney(shop), gold);
+        quests::count(condition::cleaned(shop));
+        quests::count(condition::cleaned(shop, picture));
+    }
+    quests::count(condition::anyCleaned);
 }
 
 void Trash::clean(Piece piece, int pay) {

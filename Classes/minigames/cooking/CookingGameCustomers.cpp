@@ -3,7 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Person.h"
 #include "Classes/data/player/Sounds.h"
-#include "Classes/data/quests/QuestReport.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/minigames/cooking/CookingGame.h"
 #include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/SceneShow.h"
@@ -95,6 +95,6 @@ void CookingGame::judged(int seat, Verdict verdict) {
     }));
 }
 
-void CookingGame::achieved(int condition) { tellQuests({condition}); }
+void CookingGame::achieved(int condition) { quests::count(condition); }
 
 } // namespace cooking

@@ -162,8 +162,8 @@ void Baseball::beginTurn(const Look& batter, std::function<sports::Pay(int)> wor
     turn_ = make<BattingTurn>(*objectLayer(), *pitchingMachine_, equipped, batter);
     put(turn_.get(), {.at = objectLayer()->box().corner(), .z = 4});
     turn_->ended = [=, this](int score) {
-        if (score == sports::homeRun) tellQuests({homeRunHit});
-        tellQuests({condition::baseballPlayed});
+        if (score == sports::homeRun) quests::count(homeRunHit);
+        quests::count(condition::baseballPlayed);
         if (score) pay(worth(score), BattingTurn::plate - Vec2{0, 63});
         endOwnersGame();
         building()->storeys().setSchedule(true, getLevel());

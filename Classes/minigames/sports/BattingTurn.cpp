@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/PlayerLook.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/floors/Bubbles.h"
 #include "Classes/floors/Floor.h"
 #include "Classes/minigames/sports/Athlete.h"
@@ -90,7 +91,7 @@ void BattingTurn::swing() {
     constexpr int ownerSwung = 553451;
     if (!ballPitched_) return;
     unschedule(gaugeSchedule);
-    tellQuests({ownerSwung});
+    quests::count(ownerSwung);
     swingAnimation();
 }
 

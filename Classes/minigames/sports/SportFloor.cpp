@@ -91,9 +91,7 @@ void SportFloor::beginStay(Visitor& visitor, bool keen) {
 
 // True when a help was waiting. That of a stranger is deleted, and the visitor only looks around.
 bool SportFloor::showHelp(Visitor& visitor) {
-    InterActionDataManager& records = *InterActionDataManager::shared();
-    for (int i = 0; i < records.processedCount(); ++i) {
-        InterActionData& help = *records.getData(i);
+    for (InterActionData& help : InterActionDataManager::shared()->all()) {
         if (help.type != interactionHelpSport || help.flag < 0 || help.flag >= friendHelp::answered ||
             help.message != std::to_string(getLevel()) ||
             std::ranges::count(visitors, help.uuid, &Visitor::helpUuid))

@@ -129,7 +129,7 @@ void Swimming::readyToSwimming(Visitor& visitor, bool automatic) {
     const Visitor swimmer = take(visitor);
     Person& figure = *swimmer.figure;
     const bool hobby = !automatic && lovesIt(swimmer.card);
-    tellQuests({condition::swimAny});
+    quests::count(condition::swimAny);
     tellQuests(automatic ? QuestReports{condition::swimByItself} : sports::swimmerReports(swimmer.card));
     if (!automatic) {
         flashOver(swimmer);
@@ -153,7 +153,7 @@ void Swimming::dive(Person& swimmer) {
     const bool widest = equipped == Cell::widest, fromBoard = widest && swimmer.position().x < 860;
     const Dive& dive = dives[fromBoard ? divingPool : equipped];
     if (widest) run(later(0.4f, [] { sounds::play(sounds::diving); }));
-    if (fromBoard) tellQuests({condition::swimDive});
+    if (fromBoard) quests::count(condition::swimDive);
 
     swimmer.stopActions();
     swimmer.rootNode()->stopActions();
