@@ -107,6 +107,11 @@ bool isMishap(const Line& line) {
     return std::regex_search(line.written, forms);
 }
 
+// No mishap is tried from here on: the game is left to chance, or is too old for the servers.
+bool isLast(const Line& line) {
+    return line.written.starts_with("wander") || line.written.starts_with("server set service_state 2");
+}
+
 // An item, a card, or a record of mail or paid work: all but greetings and helps.
 bool isOwed(const std::string& kind) {
     static const std::regex owed(
@@ -150,7 +155,7 @@ void survey(const Play& play, std::ostream& requests) {
         const std::lock_guard lock(mutex);
         if (standingBuilding()) place = topPopup();
         alone = alone && std::ranges::none_of(day.player.played(), isMishap);
-        return !line.command->form.starts_with("wander");
+        return !isLast(line);
     };
     day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
         const std::lock_guard lock(mutex);
@@ -172,8 +177,7 @@ void suffer(const Play& play, const Target& target, const Mishap& mishap) {
     int before = target.nth;
     Day day(play);
     day.player.goesOn = [&](const Line& line) {
-        return struck < 0 || (day.program.time() < struck + afterMishap && !isMishap(line) &&
-                              !line.command->form.starts_with("wander"));
+        return struck < 0 || (day.program.time() < struck + afterMishap && !isMishap(line) && !isLast(line));
     };
     day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
         if (request.line() == first) repeated = true;
@@ -186,6 +190,7 @@ void suffer(const Play& play, const Target& target, const Mishap& mishap) {
     need(struck >= 0, "the request was not sent this time: " + failure);
     if (engine::loop().stopped()) day.program.delegate().enterForeground();
 
+    day.program.servers().set("service_state", "1");
     const bool told = comeToRest(day.player);
     // Two mishaps at once may lose what one must not.
     const bool alone = std::ranges::none_of(day.player.played(), isMishap);
@@ -198,7 +203,7 @@ void startAgain(const Play& play) {
     std::string samePhone;
     for (const Line& line : play.script.lines)
         if (line.written.starts_with("device google_id")) samePhone = line.written;
-    const Script start = readScript("next start", samePhone + "\nwait 1");
+    const Script start = readScript("next start", samePhone + "\nserver set service_state 1\nwait 1");
     Day day(play);
     day.play(start);
     need(!comeToRest(day.player), "the next start ends in an error box");
