@@ -129,6 +129,8 @@ void StartSequence::prelogin_info(const std::string& answer) {
                                      : info->notice);
     case PreLogin::needsUpdate:
         return DebugBox::show(DebugBox::errorUpdate, info->notice);
+    default:
+        return DebugBox::show(DebugBox::errorStart, noData.orKorean());
     }
 }
 

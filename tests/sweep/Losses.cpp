@@ -14,6 +14,8 @@ struct Loss {
 constexpr Loss losses[] = {
     {R"(\.user_login\.\d+\.odd-values)", "in the game and|diamonds that were paid for",
      "a wrong value in a whole record passes for the truth, and is written back"},
+    {R"(\.get_user_id_by_code\.\d+\.(noise|cut-short))", "run 2: .*does not come to rest",
+     "the answer is a bare id: a player who says yes to a garbled one has moved to an account that is none"},
 };
 
 } // namespace
