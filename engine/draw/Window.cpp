@@ -47,8 +47,9 @@ Window::Window(const std::string& title, int width, int height) : screen_(std::m
     if (!openDisplay())
         throw std::runtime_error("There is no display to open a window on; a headless run needs none.");
     // Hidden at first: a renderer may make the window anew, which would look like leaving and coming back.
-    screen_->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
-                                       height, SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    screen_->window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                         SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (screen_->window)
         screen_->renderer = SDL_CreateRenderer(screen_->window, -1, SDL_RENDERER_PRESENTVSYNC);
     if (!screen_->renderer)
