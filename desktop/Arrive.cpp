@@ -40,7 +40,9 @@ std::optional<Vec2> placeOf(const Node* popup, Shown::Kind kind, std::string_vie
 }
 
 std::optional<Vec2> captioned(const Node* popup, const char* tag) {
-    return placeOf(popup, Shown::text, textOf(tag));
+    const std::string caption = textOf(tag);
+    // After a garbled table of texts many captions read the same.
+    return caption == "No Match TEXT" ? std::nullopt : placeOf(popup, Shown::text, caption);
 }
 
 // Of a popup that the back key doesn't close. A pack's cards must be turned up first; "OK" goes before a
