@@ -70,7 +70,9 @@ static void addDefinition(ItemData& item) {
     item.on_sale = definition->on_sale;
 }
 
-static void addItem(const ItemData& item, bool placed) {
+static void addItem(ItemData item, bool placed) {
+    // Far outside any storey, but still a place that can be worked out.
+    for (int* cell : {&item.posx, &item.posy}) *cell = std::clamp(*cell, -10'000, 10'000);
     if (placed)
         ItemDataManager::shared()->addItemData_Floor(item);
     else

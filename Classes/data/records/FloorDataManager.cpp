@@ -21,7 +21,10 @@ const Table<FloorData>& FloorDataManager::floorTable() {
 
 void FloorDataManager::setFloorData(std::string_view answer) {
     while (answer.starts_with("-1\n")) answer.remove_prefix(3); // no count yet: it follows
-    floorTable().parse(answer, [&](FloorData& floor, auto) { floors.push_back(std::move(floor)); });
+    floorTable().parse(answer, [&](FloorData& floor, auto) {
+        floor.floor_num = std::clamp(floor.floor_num, -1000, 1000); // its neighbours must have numbers too
+        floors.push_back(std::move(floor));
+    });
 }
 
 FloorData* FloorDataManager::getFloorData_level(int floor) {

@@ -385,6 +385,17 @@ TEST_F(CabinetTest, no_answer_breaks_a_reader) {
     showLog(true);
 }
 
+TEST_F(CabinetTest, numbers_that_would_overflow_are_bounded) {
+    std::string huge;
+    for (int line = 0; line < 30; ++line) huge += "2147483647\n";
+    cabinet().set_shop_data(huge);
+    cabinet().set_furniture_data(huge);
+    FloorDataManager::shared()->setFloorData(huge);
+    EXPECT_EQ(ItemDataManager::shared()->getItemData_All("2147483647")->attraction, 100'000);
+    EXPECT_EQ(ItemDataManager::shared()->invenList.find("2147483647")->posx, 10'000);
+    EXPECT_EQ(FloorDataManager::shared()->floors.back().floor_num, 1000);
+}
+
 TEST_F(CabinetTest, changes_reach_memory_and_cache) {
     ItemData item{.tag = "Casher", .uuid = "f1", .num = numFurniture, .stage = 2};
     cabinet().insert_furniture_data(item);
