@@ -71,8 +71,9 @@ static void addDefinition(ItemData& item) {
 }
 
 static void addItem(ItemData item, bool placed) {
-    // Far outside any storey, but still a place that can be worked out.
-    for (int* cell : {&item.posx, &item.posy}) *cell = std::clamp(*cell, -10'000, 10'000);
+    // Beyond all that is meant, but still fit to be multiplied and added up.
+    for (int* number : {&item.posx, &item.posy, &item.attraction, &item.spending})
+        *number = std::clamp(*number, -10'000, 10'000);
     if (placed)
         ItemDataManager::shared()->addItemData_Floor(item);
     else
