@@ -98,16 +98,16 @@ void drawing(benchmark::State& state) {
     state.counters["calls"] = double(canvas().calls());
 }
 
-// Our own work only: the time of the loop's thread, which fills no pixels and answers no requests.
+// Our own work, on pictures that are all new: the clock stands while the graphics driver fills the pixels.
 void worstFrame(benchmark::State& state, const std::string& lines) {
     Game game;
     const Glass glass;
     double worst = 0, last = 0;
     const auto show = [&](float) {
         canvas().draw(*loop().scene());
-        worst = std::max(worst, secondsOf(CLOCK_THREAD_CPUTIME_ID) - last);
+        worst = std::max(worst, secondsOf(CLOCK_MONOTONIC) - last);
         glass.finish();
-        last = secondsOf(CLOCK_THREAD_CPUTIME_ID);
+        last = secondsOf(CLOCK_MONOTONIC);
     };
     game.play(building(std::size(kinds)) + "arrive");
     show(0);

@@ -2,10 +2,12 @@
 
 #include "engine/draw/Fonts.h"
 #include "engine/system/Log.h"
+#include "engine/system/SideBySide.h"
 #include "engine/system/Utf8.h"
 
 #include <SDL_image.h>
 
+#include <atomic>
 #include <charconv>
 
 using namespace engine;
@@ -136,12 +138,36 @@ static void letter(SDL_Surface& surface, const Lettering& lettering) {
     SDL_FreeSurface(letters);
 }
 
-SDL_Surface* paintSvg(const std::string& svg, const Lettering& lettering) {
+// Fills the rows of the picture from this one on.
+static bool paintSvg(const std::string& svg, SDL_Surface& picture, int row) {
     SDL_RWops* file = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
-    SDL_Surface* surface = IMG_LoadSVG_RW(file);
+    SDL_Surface* strip = IMG_LoadSVG_RW(file);
     SDL_RWclose(file);
-    if (!surface) log("A drawing can't be painted: %s", IMG_GetError());
-    if (surface && !lettering.text.empty()) letter(*surface, lettering);
+    if (!strip) return log("A drawing can't be painted: %s", IMG_GetError()), false;
+    SDL_ConvertPixels(std::min(strip->w, picture.w), std::min(strip->h, picture.h - row),
+                      strip->format->format, strip->pixels, strip->pitch, picture.format->format,
+                      static_cast<char*>(picture.pixels) + row * picture.pitch, picture.pitch);
+    SDL_FreeSurface(strip);
+    return true;
+}
+
+// A large one in strips, side by side: a popup's ground would take several frames in one piece.
+SDL_Surface* Sketches::paint(std::string_view picture, Size size, const Sketch& sketch) const {
+    constexpr float pixelsOfAStrip = 64'000;
+    SDL_Surface* surface =
+        SDL_CreateRGBSurfaceWithFormat(0, int(size.w), int(size.h), 32, SDL_PIXELFORMAT_ARGB8888);
+    if (!surface) return nullptr;
+    const float rows = std::ceil(pixelsOfAStrip / std::max(size.w, 1.0f));
+    std::atomic<bool> whole = true;
+    sideBySide(size_t(std::ceil(size.h / rows)), [&](size_t number) {
+        const float row = float(number) * rows;
+        Sketch strip = sketch;
+        strip.corner.y += row / sketch.scale;
+        if (!paintSvg(svg(picture, {size.w, std::min(rows, size.h - row)}, strip), *surface, int(row)))
+            whole = false;
+    });
+    if (!whole) return SDL_FreeSurface(surface), nullptr;
+    if (!sketch.lettering.text.empty()) letter(*surface, sketch.lettering);
     return surface;
 }
 

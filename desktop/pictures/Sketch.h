@@ -60,10 +60,11 @@ public:
     bool read(engine::ListLine& line);
     // What an entry says behind its size, if it names drawings.
     static std::optional<Sketch> readEntry(engine::ListLine& line);
-    // The picture as a whole SVG.
-    std::string svg(std::string_view picture, engine::Size size, const Sketch& sketch) const;
+    // From any thread. None when the drawings can't be read.
+    SDL_Surface* paint(std::string_view picture, engine::Size size, const Sketch& sketch) const;
 
 private:
+    std::string svg(std::string_view picture, engine::Size size, const Sketch& sketch) const;
     void write(std::string& svg, std::string_view drawing, int depth) const;
 
     using Colors = std::vector<std::vector<std::string>>; // the tones of each
@@ -74,7 +75,5 @@ private:
     std::vector<std::string>* drawing_ = nullptr;
     Colors* group_ = nullptr;
 };
-
-SDL_Surface* paintSvg(const std::string& svg, const Lettering& lettering = {});
 
 } // namespace desktop

@@ -66,8 +66,7 @@ std::optional<PictureSource::Painting> StandIns::frame(std::string_view atlas, s
 PictureSource::Painting StandIns::painting(std::string name, const StandIn& entry) const {
     const bool drawn = !entry.sketch.drawings.empty();
     const auto paint = [lists = shared_from_this(), name = std::move(name), &entry, drawn] {
-        return drawn ? paintSvg(lists->sketches_.svg(name, entry.size, entry.sketch), entry.sketch.lettering)
-                     : paintStandIn(name, entry);
+        return drawn ? lists->sketches_.paint(name, entry.size, entry.sketch) : paintStandIn(name, entry);
     };
     return {entry.size, paint, drawn};
 }

@@ -54,6 +54,12 @@ void Canvas::Recording::clear() {
 }
 
 void Canvas::Recording::play(SDL_Renderer* renderer) const {
+    std::vector<Picture*> unpainted;
+    for (const auto& [z, list] : orders)
+        for (const Run& run : list.runs)
+            if (run.picture && run.picture->unpainted()) unpainted.push_back(run.picture);
+    Picture::paint(unpainted, renderer);
+
     SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
     for (const auto& [z, list] : orders) {
         for (size_t i = 0; i < list.runs.size(); ++i) {

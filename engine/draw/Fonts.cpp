@@ -9,6 +9,9 @@
 
 namespace engine {
 
+// Pictures are painted side by side, and the font library serves one at a time.
+static std::mutex turn;
+
 void Font::Close::operator()(TTF_Font* font) const { TTF_CloseFont(font); }
 
 Font::Font(const std::string& path, int size) : path_(path), size_(size) { opened_[0] = open(path, size); }
@@ -25,6 +28,7 @@ Font::Opened Font::open(const std::string& path, int size) {
 }
 
 float Font::width(const std::string& line) const {
+    const std::lock_guard lock(turn);
     TTF_Font* font = opened_.at(0).get();
     int width = 0;
     if (font && TTF_SizeUTF8(font, line.c_str(), &width, nullptr) == 0) return static_cast<float>(width);
@@ -34,6 +38,7 @@ float Font::width(const std::string& line) const {
 }
 
 float Font::lineHeight() const {
+    const std::lock_guard lock(turn);
     TTF_Font* font = opened_.at(0).get();
     if (!font) return std::ceil(static_cast<float>(size_) * 1.15f);
     return static_cast<float>(std::max(TTF_FontHeight(font), TTF_FontLineSkip(font)));
@@ -43,10 +48,11 @@ SDL_Surface* Font::write(Size page, const std::vector<Line>& lines, const Ink& i
     SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormat(
         0, static_cast<int>(page.w), static_cast<int>(page.h), 32, SDL_PIXELFORMAT_ARGB8888);
     if (!picture) return nullptr;
-    ++pagesWritten_;
     // The clear ground has the colour of what borders on it, or soft edges would turn dark.
     const Color edge = ink.outlineWidth > 0 ? ink.outline : ink.letters;
     SDL_FillRect(picture, nullptr, SDL_MapRGBA(picture->format, edge.r, edge.g, edge.b, 0));
+    const std::lock_guard lock(turn);
+    ++pagesWritten_;
     if (ink.outlineWidth > 0)
         for (const Line& line : lines) write(picture, line, ink.outline, ink.outlineWidth);
     for (const Line& line : lines) write(picture, line, ink.letters, 0);
@@ -75,6 +81,7 @@ Fonts::~Fonts() {
 }
 
 Font& Fonts::get(std::string_view file, float size) {
+    const std::lock_guard lock(turn);
     const int pixels = std::max(1, static_cast<int>(std::lround(size)));
     // A missing file may come with the next download, but screens ask for hundreds of labels at once.
     if (std::exchange(frame_, loop().time()) != loop().time()) asked_.clear();

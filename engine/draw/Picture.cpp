@@ -7,6 +7,7 @@
 #include "engine/draw/StandInList.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
+#include "engine/system/SideBySide.h"
 
 #include <SDL_image.h>
 #include <SDL_render.h>
@@ -36,28 +37,30 @@ int Picture::add(Rect where, Paint paint) {
     return static_cast<int>(pieces_.size()) - 1;
 }
 
-using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+struct FreeSurface {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
 // Gives clear pixels the colour of a neighbour, as scaling mixes them: soft edges would turn dark.
 static void spreadColors(SDL_Surface& surface) {
     auto* pixels = static_cast<uint32_t*>(surface.pixels);
     const int pitch = surface.pitch / 4;
     constexpr uint32_t alpha = 0xFF000000;
+    const auto spread = [](uint32_t& one, uint32_t& other) {
+        if (!(one & alpha) == !(other & alpha)) return;
+        one& alpha ? other = one& ~alpha : one = other & ~alpha;
+    };
     for (int y = 0; y < surface.h; ++y) {
-        for (int x = 0; x < surface.w; ++x) {
-            uint32_t& pixel = pixels[y * pitch + x];
-            if (pixel & alpha) continue;
-            const uint32_t around[] = {x > 0 ? (&pixel)[-1] : 0, x + 1 < surface.w ? (&pixel)[1] : 0,
-                                       y > 0 ? (&pixel)[-pitch] : 0, y + 1 < surface.h ? (&pixel)[pitch] : 0};
-            for (uint32_t neighbour : around)
-                if (neighbour & alpha) pixel = neighbour & ~alpha;
-        }
+        uint32_t* row = pixels + y * pitch;
+        for (int x = 1; x < surface.w; ++x) spread(row[x - 1], row[x]);
+        for (int x = 0; x < surface.w && y > 0; ++x) spread(row[x - pitch], row[x]);
     }
 }
 
 // The pixels in the one layout that every renderer takes as it is.
 static Surface pixelsOf(const Picture::Paint& paint) {
-    Surface surface(paint(), SDL_FreeSurface);
+    Surface surface(paint());
     if (surface && surface->format->format != SDL_PIXELFORMAT_ARGB8888)
         surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_ARGB8888, 0));
     if (surface) spreadColors(*surface);
@@ -73,20 +76,19 @@ static SDL_Texture* makeTexture(SDL_Renderer* renderer, int width, int height) {
     return texture;
 }
 
-static SDL_Texture* paintTexture(SDL_Renderer* renderer, const Picture::Paint& paint) {
-    const Surface surface = pixelsOf(paint);
+static SDL_Texture* textureOf(SDL_Renderer* renderer, const Surface& surface) {
     SDL_Texture* texture = surface ? makeTexture(renderer, surface->w, surface->h) : nullptr;
     if (texture) SDL_UpdateTexture(texture, nullptr, surface->pixels, surface->pitch);
     return texture;
 }
 
 // Fills the place and its rim, with clear pixels if need be: a new sheet may hold anything.
-static void paintPiece(SDL_Texture* sheet, Rect where, const Picture::Paint& paint) {
+static void putOnSheet(SDL_Texture* sheet, Rect where, const Surface& surface) {
     constexpr int rim = Picture::rim;
     const SDL_Rect place{static_cast<int>(where.x) - rim, static_cast<int>(where.y) - rim,
                          static_cast<int>(where.w) + 2 * rim, static_cast<int>(where.h) + 2 * rim};
     std::vector<uint32_t> pixels(static_cast<size_t>(place.w * place.h));
-    if (const Surface surface = pixelsOf(paint); surface && surface->w > 0 && surface->h > 0) {
+    if (surface && surface->w > 0 && surface->h > 0) {
         const int width = std::min(surface->w, place.w - 2 * rim);
         for (int y = 0; y < place.h; ++y) {
             const uint32_t* from = static_cast<const uint32_t*>(surface->pixels) +
@@ -99,17 +101,45 @@ static void paintPiece(SDL_Texture* sheet, Rect where, const Picture::Paint& pai
     SDL_UpdateTexture(sheet, &place, pixels.data(), place.w * 4);
 }
 
+bool Picture::unpainted() const {
+    return renderers_ != renderersSoFar || (texture_ && painted_ < wanted_.size());
+}
+
+void Picture::paint(const std::vector<Picture*>& pictures, SDL_Renderer* renderer) {
+    struct Job {
+        Picture* picture;
+        const Piece* piece; // none for the whole picture
+        Surface pixels = {};
+        float area() const {
+            return piece ? piece->where.w * piece->where.h : picture->size_.w * picture->size_.h;
+        }
+    };
+    std::vector<Job> jobs;
+    for (Picture* one : pictures) {
+        // What can't be had is not tried again at every drawing.
+        if (std::exchange(one->renderers_, renderersSoFar) != renderersSoFar) {
+            one->painted_ = 0;
+            one->texture_ =
+                one->paint_ ? nullptr : makeTexture(renderer, int(one->size_.w), int(one->size_.h));
+            if (one->paint_) jobs.push_back({one, nullptr});
+        }
+        while (one->texture_ && one->painted_ < one->wanted_.size())
+            jobs.push_back({one, &one->pieces_[one->wanted_[one->painted_++]]});
+    }
+    std::ranges::sort(jobs, std::greater(), &Job::area);
+    sideBySide(jobs.size(), [&](size_t i) {
+        jobs[i].pixels = pixelsOf(jobs[i].piece ? jobs[i].piece->paint : jobs[i].picture->paint_);
+    });
+    for (const auto& [picture, piece, pixels] : jobs) {
+        if (piece)
+            putOnSheet(picture->texture_, piece->where, pixels);
+        else
+            picture->texture_ = textureOf(renderer, pixels);
+    }
+}
+
 SDL_Texture* Picture::texture(SDL_Renderer* renderer) {
-    // What can't be had is not tried again at every drawing.
-    if (std::exchange(renderers_, renderersSoFar) != renderersSoFar) {
-        texture_ = paint_ ? paintTexture(renderer, paint_)
-                          : makeTexture(renderer, static_cast<int>(size_.w), static_cast<int>(size_.h));
-        painted_ = 0;
-    }
-    for (; texture_ && painted_ < wanted_.size(); ++painted_) {
-        const Piece& piece = pieces_[wanted_[painted_]];
-        paintPiece(texture_, piece.where, piece.paint);
-    }
+    if (unpainted()) paint({this}, renderer);
     return texture_;
 }
 

@@ -26,6 +26,7 @@ class Sheets;
 // One image. Its pixels are read or painted when it is first drawn, never before, and again for a new window.
 class Picture : public Counted {
 public:
+    // Called on any thread, while the frame loop waits.
     using Paint = std::function<SDL_Surface*()>;
     // Without a function it is a sheet, which has nothing but its pieces.
     Picture(Size size, Paint paint) : size_(size), paint_(std::move(paint)) {}
@@ -41,6 +42,9 @@ public:
         if (!std::exchange(pieces_[piece].wanted, true)) wanted_.push_back(piece);
     }
     SDL_Texture* texture(SDL_Renderer* renderer);
+    // Whether `texture` would have to paint first. All that a frame lacks is better painted side by side.
+    bool unpainted() const;
+    static void paint(const std::vector<Picture*>& pictures, SDL_Renderer* renderer);
     // The canvas says when it leaves a renderer, whose textures are worth nothing for the next one.
     static void forgetTextures();
 

@@ -35,10 +35,8 @@ struct SketchTest : testing::Test {
     // The colour in the middle of a picture of 10 x 10 points.
     uint32_t middle(std::string_view name, std::string_view entry) {
         ListLine line(entry);
-        SDL_Surface* painted = paintSvg(sketches.svg(name, {10, 10}, Sketches::readEntry(line).value()));
-        SDL_Surface* surface = SDL_ConvertSurfaceFormat(painted, SDL_PIXELFORMAT_ARGB8888, 0);
+        SDL_Surface* surface = sketches.paint(name, {10, 10}, Sketches::readEntry(line).value());
         const uint32_t color = static_cast<uint32_t*>(surface->pixels)[5 * surface->pitch / 4 + 5];
-        SDL_FreeSurface(painted);
         SDL_FreeSurface(surface);
         return color & 0xFFFFFF;
     }
@@ -69,7 +67,7 @@ TEST_F(SketchTest, WordsStandWhereTheEntryPutsThem) {
     for (const auto& [entry, left, right] : cases) {
         ListLine line(entry);
         const Sketch sketch = Sketches::readEntry(line).value();
-        SDL_Surface* painted = paintSvg(sketches.svg("sign", {100, 40}, sketch), sketch.lettering);
+        SDL_Surface* painted = sketches.paint("sign", {100, 40}, sketch);
         const auto* row = static_cast<uint32_t*>(painted->pixels) + 20 * painted->pitch / 4;
         EXPECT_EQ((row[22] & painted->format->Amask) != 0, left) << entry;
         EXPECT_EQ((row[78] & painted->format->Amask) != 0, right) << entry;
@@ -82,7 +80,7 @@ TEST_F(SketchTest, WhatCantBeReadIsLogged) {
                            "bad.txt");
     for (const char* line : {"bad.txt, line 1", "bad.txt, line 2", "bad.txt, line 3"})
         EXPECT_TRUE(logged(line)) << line;
-    sketches.svg("c.png", {9, 9}, {.drawings = {"nothing"}});
+    SDL_FreeSurface(sketches.paint("c.png", {9, 9}, {.drawings = {"nothing"}}));
     EXPECT_TRUE(logged("There is no drawing nothing."));
 }
 
