@@ -96,7 +96,7 @@ static void spareGesture(Person& person, int number) {
                                                   &Person::setJumpAction1};
     person.setTag(3); // the seconds of a swim
     if (number < int(std::size(spare)))
-        (person.*spare[number])();
+        std::invoke(spare[number], person);
     else if (number % 2)
         person.setGolfAction1();
     else

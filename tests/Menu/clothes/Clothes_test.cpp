@@ -15,10 +15,10 @@ using testing::UnorderedElementsAreArray;
 using Tags = std::vector<std::string>;
 
 // A man in "hair_001 top_002 bottoms_001 shoes_001 face_001", whose basic top is "top_001".
-struct ClothesTest : OnlineTest {
+struct ClothesShopTest : OnlineTest {
     StoreVal& store = *StoreVal::shared();
 
-    ClothesTest() {
+    ClothesShopTest() {
         store.gender = 1;
         store.TotalMoney = 1000;
         store.Cash = 100;
@@ -86,7 +86,7 @@ struct ClothesTest : OnlineTest {
     }
 };
 
-TEST_F(ClothesTest, WhatIsTriedOnIsShownAndListed) {
+TEST_F(ClothesShopTest, WhatIsTriedOnIsShownAndListed) {
     const struct {
         Tags tried;
         const char* shown; // hair, top, bottoms, shoes, face
@@ -110,7 +110,7 @@ TEST_F(ClothesTest, WhatIsTriedOnIsShownAndListed) {
     EXPECT_EQ(setOf(trying({"set_007", "set_009"}).look()), "set_007");
 }
 
-TEST_F(ClothesTest, TheTotalsAreThoseOfTheTickedRows) {
+TEST_F(ClothesShopTest, TheTotalsAreThoseOfTheTickedRows) {
     Garment freeSet = garment("set_001");
     freeSet.record.cash = 0;
     BuyList list({garment("hair_002"), garment("face_002"), freeSet});
@@ -132,7 +132,7 @@ TEST_F(ClothesTest, TheTotalsAreThoseOfTheTickedRows) {
     EXPECT_EQ(totals(), std::tuple(0, 0, false));
 }
 
-TEST_F(ClothesTest, OnlyWhatIsPaidForIsWornAndCounts) {
+TEST_F(ClothesShopTest, OnlyWhatIsPaidForIsWornAndCounts) {
     engine::clearLog();
     buy({"set_001", "hair_002"}, {1});
     settle();
@@ -147,7 +147,7 @@ TEST_F(ClothesTest, OnlyWhatIsPaidForIsWornAndCounts) {
     EXPECT_EQ(store.Cash, 100);
 }
 
-TEST_F(ClothesTest, ASetGoesOnAndComesOffAgain) {
+TEST_F(ClothesShopTest, ASetGoesOnAndComesOffAgain) {
     buy({"hair_002", "set_001"});
     EXPECT_THAT(requests(), UnorderedElementsAreArray({
                                 "update_inventory? uuid=top_002 max_val=0",
@@ -179,7 +179,7 @@ TEST_F(ClothesTest, ASetGoesOnAndComesOffAgain) {
     EXPECT_EQ(store.pulling, 10);
 }
 
-TEST_F(ClothesTest, CopiesShareACellAndTheirMark) {
+TEST_F(ClothesShopTest, CopiesShareACellAndTheirMark) {
     own("top_001", 0, "b");
     own("top_002", 0, "b");
     Tags cells;

@@ -9,7 +9,7 @@ static std::string statesOf(const std::vector<Offer>& offers) {
     return states;
 }
 
-TEST(Offers, OnlyTheNextStepOfWideningIsOpenAndAttractionLocksOnlyGold) {
+TEST(StoreyOffers, OnlyTheNextStepOfWideningIsOpenAndAttractionLocksOnlyGold) {
     const struct {
         int width, attraction;
         bool underWay;
@@ -23,7 +23,7 @@ TEST(Offers, OnlyTheNextStepOfWideningIsOpenAndAttractionLocksOnlyGold) {
     EXPECT_EQ(wideningOffers(5, 3, 0, false)[1].price, Price::gold(780000));
 }
 
-TEST(Offers, AStoreyNeedsTheLevelAndAFullyWidenedOneBelow) {
+TEST(StoreyOffers, AStoreyNeedsTheLevelAndAFullyWidenedOneBelow) {
     const struct {
         TopStorey top;
         int level;
@@ -37,7 +37,7 @@ TEST(Offers, AStoreyNeedsTheLevelAndAFullyWidenedOneBelow) {
         EXPECT_EQ(statesOf(storeyOffers(top, level, underWay)), states) << top.number << " " << level;
 }
 
-TEST(Offers, TheEarlyKindFollowsTheLastOneThatStands) {
+TEST(StoreyOffers, TheEarlyKindFollowsTheLastOneThatStands) {
     EXPECT_EQ(earlyKind({}, 1), 0);
     EXPECT_EQ(earlyKind({1}, 5), 102);
     EXPECT_EQ(earlyKind({1}, 12), 0);
