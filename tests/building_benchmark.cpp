@@ -98,7 +98,8 @@ void drawing(benchmark::State& state) {
     state.counters["calls"] = double(canvas().calls());
 }
 
-// Our own work, on pictures that are all new: the clock stands while the graphics driver fills the pixels.
+// The clock stands while the graphics driver fills the pixels. The first time all stand-in pictures have to
+// be painted; the time told is that of the second.
 void worstFrame(benchmark::State& state, const std::string& lines) {
     Game game;
     const Glass glass;
@@ -112,6 +113,10 @@ void worstFrame(benchmark::State& state, const std::string& lines) {
     game.play(building(std::size(kinds)) + "arrive");
     show(0);
     schedules().add(&game, "show", 0, show);
+    worst = 0;
+    game.play(lines);
+    state.counters["ms the first time"] = worst * 1000;
+    game.play("arrive");
     for (auto _ : state) {
         worst = 0;
         game.play(lines);
@@ -160,20 +165,23 @@ void secondStart(benchmark::State& state) {
 
 std::string tapOn(const std::string& button) { return "tap picture \"Button_" + button + ".png\"\nwait 1\n"; }
 std::string fromMenu(const std::string& button) { return tapOn("Menu") + tapOn(button); }
-const std::string upwards = "drag 640 600 640 100 0.5\nwait 1\n";
+const std::string upwards = "drag 640 600 640 100 0.5\nwait 1\n",
+                  downwards = "drag 640 100 640 600 0.5\nwait 1\n";
 
 void once(benchmark::internal::Benchmark* one) {
     one->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 }
 
 BENCHMARK(logicAndDrawWalk)
+    ->Repetitions(5)
+    ->ReportAggregatesOnly()
     ->Arg(storeysInView)
     ->Arg(std::size(kinds))
     ->Iterations(3600)
     ->Unit(benchmark::kMicrosecond);
 BENCHMARK(drawing)->Arg(false)->Arg(true)->Iterations(100)->UseRealTime()->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(worstFrame, customers, "wait 10")->Apply(once);
-BENCHMARK_CAPTURE(worstFrame, storeys, upwards + upwards)->Apply(once);
+BENCHMARK_CAPTURE(worstFrame, storeys, upwards + downwards)->Apply(once);
 BENCHMARK_CAPTURE(worstFrame, shop, fromMenu("Shop") + "drag 1100 290 200 290 0.2\nwait 1")->Apply(once);
 BENCHMARK_CAPTURE(worstFrame, cards, fromMenu("Card") + "drag 640 150 640 500 0.2\nwait 1")->Apply(once);
 BENCHMARK_CAPTURE(worstFrame, collection, fromMenu("Collection"))->Apply(once);

@@ -215,7 +215,11 @@ Frame Pictures::file(std::string_view name) {
 }
 
 Frame Pictures::supplied(const std::string& key, Size size, Picture::Paint paint) {
-    if (!Sheets::takes(size)) return painted(key, size, std::move(paint));
+    if (!Sheets::takes(size)) {
+        const Frame large = painted(key, size, std::move(paint));
+        sheets_->keep(*large.picture);
+        return large;
+    }
     Frame& placed = onSheets_[key];
     if (!placed) placed = sheets_->place(size, std::move(paint));
     return placed;

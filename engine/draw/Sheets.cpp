@@ -25,6 +25,14 @@ Sheets::Row& Sheets::rowFor(Size room) {
     return rows_.emplace_back(Row{&open(), std::exchange(usedHeight_, usedHeight_ + height), height});
 }
 
+void Sheets::keep(Picture& large) {
+    constexpr size_t most = 32;
+    const Ref<Picture> latest = &large;
+    std::erase(kept_, &large);
+    kept_.push_back(latest);
+    if (kept_.size() > most) kept_.erase(kept_.begin());
+}
+
 Frame Sheets::place(Size size, Picture::Paint paint) {
     constexpr float rim = Picture::rim;
     const Size room{size.w + 2 * rim, size.h + 2 * rim};

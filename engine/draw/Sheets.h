@@ -12,6 +12,9 @@ public:
     static bool takes(Size size) { return size.w <= 1024 && size.h <= 512 && size.w * size.h <= 400 * 400; }
 
     Frame place(Size size, Picture::Paint paint);
+    // One that is too large stays by itself. The latest of them are kept, or a popup's ground would be
+    // painted anew each time that it opens.
+    void keep(Picture& large);
     // The sheet that is being filled.
     Picture& open();
 
@@ -24,6 +27,7 @@ private:
     Row& rowFor(Size room);
 
     std::vector<Row> rows_;
+    std::vector<Ref<Picture>> kept_; // the latest last
     Ref<Picture> open_;
     float usedHeight_ = 0; // of the open one
 };
