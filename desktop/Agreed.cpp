@@ -58,8 +58,9 @@ void hold(Records& table, std::string uuid, Record record) {
 
 server::Player inGame() {
     server::Player player{figuresOf(*StoreVal::shared())};
-    for (const auto* list : {&ItemDataManager::shared()->placedList, &ItemDataManager::shared()->invenList})
-        for (const ItemData& item : *list)
+    for (const auto list :
+         {std::span(ItemDataManager::shared()->placedList.all()), {ItemDataManager::shared()->invenList}})
+        for (const ItemData& item : list)
             hold(player.tables["items"], item.uuid,
                  {{"tag", item.tag},
                   {"stage", to_string(item.stage)},

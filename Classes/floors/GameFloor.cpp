@@ -55,12 +55,13 @@ void GameFloor::setExtending(std::string_view text) {
 GameFloor::Worth GameFloor::worth() const {
     Worth sum;
     const PlacementGrid grid = furniture_->grid();
-    for (const auto list : {grid.placed, grid.pending})
-        for (const ItemData& item : list) {
-            if (item.stage != getLevel()) continue;
-            sum.pulling += item.attraction;
-            sum.spending += item.spending;
-        }
+    const auto add = [&](const ItemData& item) {
+        sum.pulling += item.attraction;
+        sum.spending += item.spending;
+    };
+    for (const ItemData* item : grid.placed) add(*item);
+    for (const ItemData& item : grid.pending)
+        if (item.stage == getLevel()) add(item);
     if (!session().isOwner) return sum;
     for (const std::string& uuid : {getCardSeller(), getCardVozazi()}) {
         const Card* card = uuid == "0" ? nullptr : CardManager::shared()->getCard_uId(uuid);

@@ -35,8 +35,8 @@ template<class Test> std::vector<int> where(Storeys& storeys, Test test) {
 
 ItemData& place(const char* atlas, Cell cell, int floor = 1) {
     auto& placed = ItemDataManager::shared()->placedList;
-    ItemData& item = placed.emplace_back();
-    item.uuid = std::to_string(placed.size());
+    ItemData& item = placed.add({});
+    item.uuid = std::to_string(placed.all().size());
     item.atlas = std::string("Furniture/") + atlas + "_atlas";
     item.category = categoryFloor, item.width = 1;
     item.stage = floor, item.posx = cell.column, item.posy = cell.row;
@@ -150,7 +150,7 @@ TEST_F(StoreysTest, AChairWithoutATableSeatsNobody) {
     for (const int column : {6, 8, 9}) place("chair", {column, 1}).in_use = true;
     place("table", {7, 1});
     shop.loadOrder();
-    const auto& placed = ItemDataManager::shared()->placedList;
+    const auto& placed = ItemDataManager::shared()->placedList.all();
     EXPECT_TRUE(placed[0].in_use && placed[1].in_use);
     EXPECT_FALSE(placed[2].in_use);
 }

@@ -17,7 +17,7 @@ using namespace engine;
 
 static std::vector<std::string> standingItems(const Storeys& storeys) {
     std::vector<std::string> tags;
-    for (const ItemData& item : ItemDataManager::shared()->placedList)
+    for (const ItemData& item : ItemDataManager::shared()->placedList.all())
         if (item.stage != 0 && storeys.at(item.stage)) tags.push_back(item.tag);
     return tags;
 }

@@ -72,7 +72,7 @@ void MoveFloor::move(int by) {
 }
 
 void MoveFloor::save() {
-    const auto placed = ItemDataManager::shared()->placedList;
+    const auto placed = ItemDataManager::shared()->placedList.all();
     for (ItemData item : placed) {
         const int floor = changeFloor(item.stage);
         if (floor > 0 && std::exchange(item.stage, floor) != floor)

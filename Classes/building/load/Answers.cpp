@@ -98,8 +98,8 @@ void readCollection(std::string_view answer) {
         const size_t set = items.collectionItemBool.size() / itemsOfSet;
         const bool completed = set < setsInAnswer && head + set < lines.size() && toNumber(lines[head + set]);
         const auto stands = [&](const ItemData& item) { return item.stage != 0 && item.tag == tag; };
-        items.collectionItemBool.push_back(completed ||
-                                           (!tag.empty() && std::ranges::any_of(items.placedList, stands)));
+        items.collectionItemBool.push_back(
+            completed || (!tag.empty() && std::ranges::any_of(items.placedList.all(), stands)));
     }
 }
 

@@ -48,11 +48,11 @@ template<const auto& rows, Over over = highestOfKind> void pieces(Check check) {
             if (row.kind && over == highestOfKind) storeys.clear();
             storeys.insert(storey.number);
         }
-        const auto count =
-            std::ranges::count_if(ItemDataManager::shared()->placedList, [&](const ItemData& item) {
-                return storeys.contains(item.stage) && matches(row, item);
-            });
-        if (count) check.report(row.condition, int(count));
+        int count = 0;
+        for (const int storey : storeys)
+            for (const ItemData* item : ItemDataManager::shared()->placedList.on(storey))
+                count += matches(row, *item);
+        if (count) check.report(row.condition, count);
     }
 }
 

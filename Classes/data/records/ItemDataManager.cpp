@@ -13,8 +13,7 @@ void ItemDataManager::deleteInstance_to_friend() {
 // --- On the floors
 
 ItemData* ItemDataManager::getItemData_Floor(std::string_view tag, int floor) {
-    return firstWhere(placedList,
-                      [&](const ItemData& item) { return item.stage == floor && item.tag == tag; });
+    return placedList.first(floor, [&](const ItemData& item) { return item.tag == tag; });
 }
 
 ItemData* ItemDataManager::getItemData_FloorTouuid(std::string_view uuid) {
@@ -22,21 +21,21 @@ ItemData* ItemDataManager::getItemData_FloorTouuid(std::string_view uuid) {
 }
 
 int ItemDataManager::getItemCount(std::string_view tagStart, int floor) const {
-    return int(std::ranges::count_if(placedList, [&](const ItemData& item) {
+    return int(std::ranges::count_if(placedList.all(), [&](const ItemData& item) {
         return item.stage == floor && item.tag.starts_with(tagStart);
     }));
 }
 
 int ItemDataManager::difCount(const ItemData& item) const {
-    return int(std::ranges::count_if(placedList, [&](const ItemData& other) {
+    return int(std::ranges::count_if(placedList.all(), [&](const ItemData& other) {
         return other.stage == item.stage && other.category == item.category && other.tag != item.tag;
     }));
 }
 
-static ItemData* at(auto& list, ItemCell cell, auto fits) {
-    return firstWhere(list, [&](const ItemData& item) {
-        return item.stage == cell.floor && item.posx == cell.column && item.posy == cell.row &&
-               item.category == cell.category && fits(item);
+static ItemData* at(PlacedList& list, ItemCell cell, auto fits) {
+    return list.first(cell.floor, [&](const ItemData& item) {
+        return item.posx == cell.column && item.posy == cell.row && item.category == cell.category &&
+               fits(item);
     });
 }
 

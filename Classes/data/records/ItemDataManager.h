@@ -1,8 +1,7 @@
 #pragma once
 
 #include "Classes/data/Singleton.h"
-#include "Classes/data/records/ItemData.h"
-#include "Classes/data/records/RecordList.h"
+#include "Classes/data/records/PlacedList.h"
 
 #include <array>
 #include <map>
@@ -47,8 +46,8 @@ public:
     static void deleteInstance_to_friend();
 
     // --- On the floors
-    RecordList<ItemData, &ItemData::uuid, Same::Last> placedList;
-    void addItemData_Floor(ItemData item) { placedList.push_back(std::move(item)); }
+    PlacedList placedList;
+    void addItemData_Floor(ItemData item) { placedList.add(std::move(item)); }
     void updateItemData_Floor(const ItemData& item) { placedList.replace(item); }
     void eraseItemData_Floor(std::string_view uuid) { placedList.remove(uuid); }
     ItemData* getItemData_Floor(std::string_view tag, int floor);

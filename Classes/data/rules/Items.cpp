@@ -49,7 +49,8 @@ void insert(ItemData item, Fields fields, RequestOptions options) {
 void update(ItemData item, Fields fields, RequestOptions options) {
     query("update_inventory?", item, fields).send(std::move(options));
     ItemDataManager& lists = *ItemDataManager::shared();
-    const ItemData* elsewhere = (item.stage == 0 ? lists.placedList : lists.invenList).find(item.uuid);
+    const ItemData* elsewhere =
+        item.stage == 0 ? lists.placedList.find(item.uuid) : lists.invenList.find(item.uuid);
     if (!elsewhere) return Cabinet::shared()->update_furniture_data(item);
     // The record may be the changed one itself, so its own floor does not tell where it is listed.
     Cabinet::shared()->delete_furniture_data(item.uuid, item.stage == 0);

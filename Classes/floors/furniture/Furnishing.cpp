@@ -16,7 +16,9 @@
 
 using namespace engine;
 
-static auto& placedList() { return ItemDataManager::shared()->placedList; }
+static auto placedOn(const GameFloor& storey) {
+    return ItemDataManager::shared()->placedList.on(storey.getLevel());
+}
 
 Furnishing::Furnishing(GameFloor& storey) : locks(*storey.objectLayer()), storey_(storey) {
     locks.extendingCheck(storey.getExtending());
@@ -25,16 +27,16 @@ Furnishing::Furnishing(GameFloor& storey) : locks(*storey.objectLayer()), storey
 // --- What stands here
 
 PlacementGrid Furnishing::grid() const {
-    return {storey_.getLevel(), storey_.getVozazi(), storey_.getExtending(), placedList(), pending, lifted_};
+    return {
+        storey_.getLevel(), storey_.getVozazi(), storey_.getExtending(), placedOn(storey_), pending, lifted_};
 }
 
 static auto orderOf(const ItemData* item) { return std::tuple(!isRider(*item), item->posy, item->posx); }
 
 std::vector<ItemData*> Furnishing::pieces(PieceKind kind) const {
     std::vector<ItemData*> found;
-    for (ItemData& item : placedList())
-        if (item.stage == storey_.getLevel() && item.category == categoryFloor && kindOf(item) == kind)
-            found.push_back(&item);
+    for (ItemData* item : placedOn(storey_))
+        if (item->category == categoryFloor && kindOf(*item) == kind) found.push_back(item);
     std::ranges::stable_sort(found, {}, orderOf);
     return found;
 }
@@ -50,8 +52,9 @@ FurnitureSprite* Furnishing::spriteOf(std::string_view uuid) const {
 
 const ItemData* Furnishing::pieceAt(Vec2 place, int category) const {
     const ItemData* first = nullptr;
-    for (const ItemData& item : placedList()) {
-        if (item.stage != storey_.getLevel() || item.category != category) continue;
+    for (const ItemData* placed : placedOn(storey_)) {
+        const ItemData& item = *placed;
+        if (item.category != category) continue;
         const Node* sprite = spriteOf(item.uuid);
         if (sprite && sprite->box().contains(place) && (!first || orderOf(&item) < orderOf(first)))
             first = &item;
@@ -104,8 +107,8 @@ void Furnishing::putItems() {
     const PlacementGrid now = grid();
     std::vector<const ItemData*> hidden;
     for (const ItemData& item : pending) hidden.push_back(now.rivalOf(item));
-    for (const ItemData& item : placedList())
-        if (item.stage == now.floor && !std::ranges::count(hidden, &item)) putFurniture(item);
+    for (const ItemData* item : now.placed)
+        if (!std::ranges::count(hidden, item)) putFurniture(*item);
     for (const ItemData& item : pending) putFurniture(item);
     std::erase_if(shown_, [](const auto& entry) {
         const Shown& shown = entry.second;

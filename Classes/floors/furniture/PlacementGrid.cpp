@@ -11,9 +11,8 @@ static bool isAt(const ItemData& item, int category, Cell cell) {
 }
 
 static const ItemData* firstPlaced(const PlacementGrid& grid, auto fits) {
-    for (const ItemData& item : grid.placed)
-        if (item.stage == grid.floor && fits(item) && !(grid.lifted && grid.lifted->uuid == item.uuid))
-            return &item;
+    for (const ItemData* item : grid.placed)
+        if (fits(*item) && !(grid.lifted && grid.lifted->uuid == item->uuid)) return item;
     return nullptr;
 }
 
@@ -106,7 +105,8 @@ void PlacementGrid::turnToTable(ItemData& chair) const {
 
 int PlacementGrid::count(PieceKind kind) const {
     const auto counts = [&](const ItemData& item) { return item.stage == floor && kindOf(item) == kind; };
-    return int(std::ranges::count_if(placed, counts) + std::ranges::count_if(pending, counts));
+    return int(std::ranges::count_if(placed, [&](const ItemData* item) { return counts(*item); }) +
+               std::ranges::count_if(pending, counts));
 }
 
 int PlacementGrid::limit(PieceKind kind) const {

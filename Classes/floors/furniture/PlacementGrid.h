@@ -8,7 +8,7 @@
 // step with them; like a pointer into their lists it is good until those change.
 struct PlacementGrid {
     int floor = 1, floorKind = 1, extension = 0;
-    std::span<const ItemData> placed{};  // of any storey
+    std::span<const ItemData* const> placed{};
     std::span<const ItemData> pending{}; // put down here, while the server's answer is awaited
     // A placed piece that is being moved, at the cell that it has come to. It takes no cells meanwhile.
     const ItemData* lifted = nullptr;

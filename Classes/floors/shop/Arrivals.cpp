@@ -4,7 +4,7 @@
 #include <cmath>
 
 float arrivalAtHome(int attraction, int freeChairs) {
-    return std::max(15 - std::sqrt(float(attraction)) - float(std::min(freeChairs, 4)), 3.0f);
+    return std::max(15 - std::sqrt(float(attraction)) - float(std::min(freeChairs, chairsThatDraw)), 3.0f);
 }
 
 float arrivalOnVisit(int attraction, int orders) { return 5 - 2 * float(orders) / float(attraction); }

@@ -4,6 +4,7 @@
 
 // Seconds between two of them.
 float arrivalAtHome(int attraction, int freeChairs);
+inline constexpr int chairsThatDraw = 4; // more free ones bring nobody sooner
 float arrivalOnVisit(int attraction, int orders);
 inline constexpr float arrivalInRush = 2;
 // With less, nobody comes.

@@ -38,6 +38,15 @@ bool Customers::regularIsDue() const {
     return roll(101) < chances[regularUuids(Regulars::ofShops).size()] && !regularPresent;
 }
 
+bool Customers::isTimeForNext() const {
+    const int attraction = shop_.getPulling();
+    if (attraction < leastAttraction) return false;
+    if (!session().isOwner) return spawnTimer_ > arrivalOnVisit(attraction, shop_.record().order_count);
+    // Free chairs take long to count, and only matter between the shortest wait and the longest.
+    const auto due = [&](size_t chairs) { return spawnTimer_ > arrivalAtHome(attraction, int(chairs)); };
+    return due(0) || (due(chairsThatDraw) && due(freeChairs(shop_).size()));
+}
+
 void Customers::letIn(float dt, bool heldBack) {
     spawnTimer_ += dt;
     if (heldBack) return;
@@ -45,11 +54,7 @@ void Customers::letIn(float dt, bool heldBack) {
     if (shop_.skills().groupGuestRush()) {
         if (spawnTimer_ <= arrivalInRush) return;
     } else {
-        const int attraction = shop_.getPulling();
-        if (attraction < leastAttraction) return;
-        const float interval = session().isOwner ? arrivalAtHome(attraction, int(freeChairs(shop_).size()))
-                                                 : arrivalOnVisit(attraction, shop_.record().order_count);
-        if (spawnTimer_ <= interval || !isEnterableInFloor()) return;
+        if (!isTimeForNext() || !isEnterableInFloor()) return;
         regular = session().isOwner && regularIsDue();
     }
     spawnTimer_ = 0;

@@ -43,6 +43,7 @@ public:
 private:
     int drawLane();
     void decideIn(Customer& customer, int seconds);
+    bool isTimeForNext() const;
     bool isEnterableInFloor();
     bool regularIsDue() const;
 

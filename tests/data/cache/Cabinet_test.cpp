@@ -239,7 +239,7 @@ std::vector<Reader> readers() {
                                          .max_val = "f2",
                                          .comp_time = 12,
                                          .wish_list = 9};
-                   EXPECT_THAT(ItemDataManager::shared()->placedList, ElementsAre(placed));
+                   EXPECT_THAT(ItemDataManager::shared()->placedList.all(), ElementsAre(placed));
                    ASSERT_EQ(ItemDataManager::shared()->invenList.size(), 1u);
                    EXPECT_EQ(ItemDataManager::shared()->invenList[0].nick, "Long");
                    EXPECT_THAT(ItemDataManager::shared()->invenIndex[tabHair], ElementsAre(0));
@@ -426,7 +426,7 @@ TEST_F(CabinetTest, changes_reach_memory_and_cache) {
 
     for (int run = 0; run < 2; ++run) {
         auto* items = ItemDataManager::shared();
-        EXPECT_THAT(items->placedList, ElementsAre(item));
+        EXPECT_THAT(items->placedList.all(), ElementsAre(item));
         ASSERT_EQ(items->invenList.size(), 1u);
         ASSERT_EQ(CardManager::shared()->cards.size(), 2u);
         EXPECT_EQ(CardManager::shared()->cards[0], card);
@@ -452,7 +452,7 @@ TEST_F(CabinetTest, changes_reach_memory_and_cache) {
     cabinet().delete_friend_data(*FriendDataManager::shared()->getFriendData("8"));
     cabinet().delete_ranking_data(17);
     EXPECT_EQ(CardManager::shared()->cards[0].uuid, "c12");
-    EXPECT_THAT(ItemDataManager::shared()->placedList, IsEmpty());
+    EXPECT_THAT(ItemDataManager::shared()->placedList.all(), IsEmpty());
     EXPECT_THAT(ItemDataManager::shared()->invenList, IsEmpty());
     EXPECT_EQ(InterActionDataManager::shared()->processedCount(), 1);
     EXPECT_FALSE(FriendDataManager::shared()->getFriendData("8"));
@@ -549,7 +549,7 @@ TEST_F(CabinetTest, wipes_take_what_they_are_for) {
         EXPECT_EQ(CardManager::shared()->cards.size(), size_t(cards));
         EXPECT_EQ(state().visited.kakaoId.empty(), cards == 0);
         EXPECT_EQ(ItemDataManager::shared()->allList.size(), size_t(items));
-        EXPECT_EQ(ItemDataManager::shared()->placedList.size(), size_t(cards));
+        EXPECT_EQ(ItemDataManager::shared()->placedList.all().size(), size_t(cards));
         EXPECT_EQ(FriendDataManager::shared()->getFriendData("8") != nullptr, friends == 1);
         if (wipe != &Cabinet::removeAllFile)
             RankingDataManager::deleteInstance(), FriendDataManager::deleteInstance();

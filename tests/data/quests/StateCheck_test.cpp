@@ -10,7 +10,7 @@ TEST(StateCheck, TellsAllOfEachGroupThatIsAskedFor) {
         {"normal_floor_flower002", 1}, {"modern_floor_flower001", 1}, {"modern_floor_flower001", 11},
         {"normal_floor_flower002", 2}, {"m_swimming_tube001", 2},     {"m_swimming_tube002", 2},
         {"normal_floor_flower004", 0}, {"normal_floor_flower008", 11}};
-    for (const auto& [tag, storey] : pieces) placed.push_back({.tag = tag, .stage = storey});
+    for (const auto& [tag, storey] : pieces) placed.add({.tag = tag, .stage = storey});
     const StoreyFacts storeys[] = {{1, 1, 20, 7, 900, 0}, {2, 102, 5, 6, 0, 3}, {11, 2, 0, 1, 2, 0}};
 
     using Reports = std::vector<std::pair<int, int>>;

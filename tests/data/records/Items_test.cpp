@@ -17,12 +17,32 @@ TEST_F(ItemsTest, OfTwoRecordsWithTheSameUuidTheFirstIsFoundAndTheLastIsChanged)
     items.updateItemData_Floor({.uuid = "same", .posx = 7});
     items.updateItemData_Floor({.uuid = "unknown"});
     EXPECT_EQ(items.getItemData_FloorTouuid("same")->posx, 1);
-    ASSERT_EQ(items.placedList.size(), 3);
-    EXPECT_EQ(items.placedList[2].posx, 7);
+    ASSERT_EQ(items.placedList.all().size(), 3);
+    EXPECT_EQ(items.placedList.all()[2].posx, 7);
 
     items.eraseItemData_Floor("same");
-    EXPECT_EQ(items.placedList.size(), 2);
+    EXPECT_EQ(items.placedList.all().size(), 2);
     EXPECT_EQ(items.getItemData_FloorTouuid("same")->posx, 1);
+}
+
+TEST_F(ItemsTest, WhatWasFoundBeforeIsFoundWhereItIsNow) {
+    const auto on = [&](int floor) {
+        std::string uuids;
+        for (const ItemData* item : items.placedList.on(floor)) uuids += item->uuid;
+        for (const char uuid : uuids) EXPECT_EQ(items.getItemData_FloorTouuid({&uuid, 1})->uuid[0], uuid);
+        return uuids;
+    };
+    const auto storeys = [&] { return on(1) + "|" + on(2); };
+    for (const char* uuid : {"a", "b", "c"}) items.addItemData_Floor({.uuid = uuid, .stage = 1});
+    EXPECT_EQ(storeys(), "abc|");
+    items.addItemData_Floor({.uuid = "d", .stage = 2});
+    EXPECT_EQ(storeys(), "abc|d");
+    items.updateItemData_Floor({.uuid = "b", .stage = 2});
+    EXPECT_EQ(storeys(), "ac|bd");
+    items.eraseItemData_Floor("a");
+    EXPECT_EQ(storeys(), "c|bd");
+    ItemDataManager::deleteInstance_to_friend();
+    EXPECT_EQ(storeys(), "|");
 }
 
 TEST_F(ItemsTest, AFoodStandAndTheStandBelowItAreToldApart) {
@@ -107,7 +127,7 @@ TEST_F(ItemsTest, TheFirstDefinitionOfATagCounts) {
     items.addItemData_Floor({});
     items.addItemData_Inven({});
     ItemDataManager::deleteInstance_to_friend();
-    EXPECT_THAT(items.placedList, IsEmpty());
+    EXPECT_THAT(items.placedList.all(), IsEmpty());
     EXPECT_THAT(items.invenList, IsEmpty());
     EXPECT_NE(items.getItemData_All("a"), nullptr);
 }

@@ -114,11 +114,12 @@ TEST_F(Rewards, AnItemMovesBetweenInventoryAndFloor) {
     items::update(lists.invenList[0], {items::stage, items::tag, items::max_val});
     EXPECT_THAT(sent(), ElementsAre("update_inventory? uuid=5 stage=2 tag=m_golf_chair_001 max_val=0"));
     EXPECT_THAT(lists.invenList, IsEmpty());
-    ASSERT_THAT(lists.placedList, SizeIs(1));
+    ASSERT_THAT(lists.placedList.all(), SizeIs(1));
 
-    lists.placedList[0].stage = 0;
-    items::update(lists.placedList[0], {items::stage});
-    EXPECT_THAT(lists.placedList, IsEmpty());
+    ItemData& placed = *lists.placedList.find(lists.placedList.all()[0].uuid);
+    placed.stage = 0;
+    items::update(placed, {items::stage});
+    EXPECT_THAT(lists.placedList.all(), IsEmpty());
     ASSERT_THAT(lists.invenList, SizeIs(1));
 
     const ItemData item = lists.invenList[0];

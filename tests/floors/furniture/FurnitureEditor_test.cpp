@@ -76,8 +76,8 @@ struct Editor : StoreysTest {
     // All that can be told of the storey and the inventory.
     std::set<std::string> state() const {
         std::set<std::string> lines;
-        for (const auto* list : {&lists().placedList, &lists().invenList})
-            for (const ItemData& item : *list) {
+        for (const auto list : {std::span(lists().placedList.all()), {lists().invenList}})
+            for (const ItemData& item : list) {
                 std::ostringstream line;
                 line << item.uuid << ' ' << item.tag << ' ' << item.stage << ' ' << item.posx << ' '
                      << item.posy << ' ' << item.flip << ' ' << item.max_val;
@@ -100,7 +100,7 @@ struct Editor : StoreysTest {
         load();
         EXPECT_EQ(held, state());
         PlacementGrid grid = shop->furniture().grid();
-        for (const ItemData& item : lists().placedList) {
+        for (const ItemData& item : lists().placedList.all()) {
             grid.lifted = &item;
             EXPECT_TRUE(mayStand(grid, item) && !grid.rivalOf(item)) << item.tag;
             if (!isRider(item) && !isLinked(item)) continue;
@@ -132,7 +132,7 @@ TEST_F(Editor, agrees_with_the_servers_after_random_edits_and_late_answers) {
             if (below(2) && !standing.empty())
                 editor().select(standing[below(standing.size())]->uuid);
             else if (below(6) == 0)
-                editor().select(lists().placedList[below(lists().placedList.size())].uuid);
+                editor().select(lists().placedList.all()[below(lists().placedList.all().size())].uuid);
             else if (some.num != numAvatar && shop->furniture().grid().isBuyable(kindOf(some)))
                 editor().moveSetInterior(some, owned ? Handed::toInstall : Handed::toBuy);
             if (!editor().edit()) continue;
@@ -166,13 +166,13 @@ TEST_F(Editor, agrees_with_the_servers_after_random_edits_and_late_answers) {
 
 TEST_F(Editor, writes_nothing_and_keeps_its_widget_during_a_drag) {
     select(PieceKind::counter, {9, 9});
-    const auto records = lists().placedList;
+    const auto records = lists().placedList.all();
     const engine::Ref<engine::Node> button = editor().widget()->button(WidgetButton::cancel);
     editor().moveFurniture({700, 20});
     EXPECT_EQ(editor().widget()->button(WidgetButton::cancel), button);
     EXPECT_EQ(shop->furniture().spriteOf(editor().edit()->item.max_val)->position(),
               (engine::Vec2{698.5f, 80}));
-    EXPECT_EQ(lists().placedList, records);
+    EXPECT_EQ(lists().placedList.all(), records);
     EXPECT_THAT(sent(), IsEmpty());
 }
 

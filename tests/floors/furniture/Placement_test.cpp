@@ -28,6 +28,12 @@ ItemData piece(const std::string& what, int column, int row, int width = 1, std:
             .max_val = std::move(partner)};
 }
 
+std::vector<const ItemData*> pointers(const std::vector<ItemData>& items) {
+    std::vector<const ItemData*> all;
+    for (const ItemData& item : items) all.push_back(&item);
+    return all;
+}
+
 } // namespace
 
 TEST(Pieces, stand_on_their_cells_and_are_dragged_to_them) {
@@ -86,7 +92,8 @@ TEST(FreeSpot, is_looked_for_from_the_middle_or_from_the_own_cell) {
         {{piece("tile", 11, 9), piece("tile", 6, 0)}, piece("tile", 11, 9), Cell{6, 1}, Cell{6, 1}},
     };
     for (const auto& [placed, item, fromMiddle, fromOwn] : cases) {
-        const PlacementGrid grid{.placed = placed};
+        const auto standing = pointers(placed);
+        const PlacementGrid grid{.placed = standing};
         EXPECT_EQ(putTempFurniturePosCheck1(grid, item), fromMiddle) << item.uuid;
         EXPECT_EQ(putTempFurniturePosCheck2(grid, item), fromOwn) << item.uuid;
     }
@@ -125,9 +132,10 @@ TEST(Verdict, says_which_buttons_answer) {
         {moved(6, {8, 0}), moving, "+ + +-++"},
         {moved(6, {7, 0}), moving, "+ - ----"},
     };
+    const auto standing = pointers(placed);
     for (const auto& [item, state, expected] : cases) {
         const PlacementGrid grid{
-            .placed = placed, .pending = pending, .lifted = state == moving ? &item : nullptr};
+            .placed = standing, .pending = pending, .lifted = state == moving ? &item : nullptr};
         std::string shown;
         for (const auto look : buttonsFor(grid, item, state).looks) shown += " -+"[look];
         EXPECT_EQ(shown, expected) << item.uuid << " at " << item.posx << "," << item.posy;

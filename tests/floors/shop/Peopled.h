@@ -44,8 +44,8 @@ struct PeopledTest : StoreysTest {
     // Gives its uuid.
     std::string place(const std::string& what, Cell cell, int flip = 0) {
         auto& placed = ItemDataManager::shared()->placedList;
-        ItemData& item = placed.emplace_back();
-        item.uuid = std::to_string(placed.size());
+        ItemData& item = placed.add({});
+        item.uuid = std::to_string(placed.all().size());
         item.tag = what;
         item.atlas = what == "Casher" ? "Furniture/Casher" : "Furniture/" + what + "_atlas";
         item.category = categoryFloor, item.width = 1, item.stage = 1;
