@@ -99,7 +99,7 @@ void Program::frame() {
     if (window_) window_->pump();
     loop().step(seconds);
     if (window_ && !window_->minimised() && loop().scene()) {
-        canvas().draw(*loop().scene());
+        canvas().drawFrame(*loop().scene());
         window_->present();
     }
     releaseUnheld();

@@ -93,6 +93,7 @@ Engine::Engine(Settings settings) : services_(std::make_unique<Services>(std::mo
 
 Engine::~Engine() {
     services_->http.dropAll();
+    services_->canvas.stopPainting();
     services_->loop.show(nullptr);
     releaseUnheld();
     services = nullptr;

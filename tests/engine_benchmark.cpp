@@ -62,7 +62,8 @@ void spritesOfTheSceneGraph(benchmark::State& state) {
 void quadsByHand(benchmark::State& state) {
     Stage stage;
     Frame picture = pictures().file("sprite.png");
-    SDL_Texture* texture = picture.picture->texture(stage.renderer);
+    Easel().paint({{picture.picture, picture.piece}}, stage.renderer);
+    SDL_Texture* texture = picture.picture->texture();
     std::vector<SDL_Vertex> corners(4 * sprites);
     std::vector<int> indices;
     for (int i = 0; i < 4 * sprites; i += 4)

@@ -2,6 +2,7 @@
 
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/DebugBox.h"
+#include "engine/draw/Canvas.h"
 #include "engine/system/Log.h"
 
 using namespace engine;
@@ -35,6 +36,21 @@ void UpperLayer::onEnter() {
 void UpperLayer::onExit() {
     Layer::onExit();
     std::erase(popups().open_, this);
+}
+
+// Its lists may fill while it waits, so it looks again; but not for ever, as it may be a show.
+static constexpr int mostWaits = 2;
+
+void UpperLayer::visit(Canvas& canvas, const Transform& parent, Color tint) {
+    const auto draw = [&] { Layer::visit(canvas, parent, tint); };
+    // A part may take the place of another, and there must be no gap between them.
+    if (standing_ == popup && waits_ < mostWaits && painting_.expired()) {
+        if (const auto painting = canvas.paintAhead(draw)) {
+            painting_ = *painting;
+            waits_ = painting_.expired() ? mostWaits : waits_ + 1;
+        }
+    }
+    if (painting_.expired()) draw();
 }
 
 const UpperLayer* UpperLayer::stacked() const {

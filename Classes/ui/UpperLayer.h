@@ -27,6 +27,9 @@ public:
     void close(int mode = modeReturn);
     std::function<void()> closed; // runs after that
 
+    // A popup appears whole, once its pictures are painted; all else goes on for those few frames.
+    void visit(engine::Canvas& canvas, const engine::Transform& parent, engine::Color tint) override;
+
 protected:
     void onEnter() override;
     void onExit() override;
@@ -39,6 +42,9 @@ protected:
     virtual void touchCancelled(const engine::Touch&) { controls.cancelled(); }
     // The back key, while touches are on.
     virtual void backPressed() { close(); }
+
+    // For one that has shown only its circle so far.
+    void appearAnew() { waits_ = 0; }
 
     Building* building() const { return buildingOf(this); }
     Controls controls;
@@ -54,5 +60,7 @@ private:
     const Standing standing_;
     engine::Ref<engine::Touch> finger_;
     std::weak_ptr<void> held_;
+    std::weak_ptr<void> painting_;
+    int waits_ = 0; // for its pictures
     bool touchEnabled_ = true;
 };

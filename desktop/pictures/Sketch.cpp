@@ -116,9 +116,8 @@ static void letter(SDL_Surface& surface, const Lettering& lettering) {
     const Size page{static_cast<float>(surface.w), static_cast<float>(surface.h)};
     const Vec2 middle = lettering.middle.value_or(Vec2{page.w / 2, page.h / 2});
     const float room = 2 * (std::min(middle.x, page.w - middle.x) - ink.outlineWidth);
-    const float width = fonts().get("Bold", lettering.size).width(lettering.text);
-    Font& font =
-        fonts().get("Bold", width > room ? std::floor(lettering.size * room / width) : lettering.size);
+    const float width = fonts().bold(lettering.size).width(lettering.text);
+    Font& font = fonts().bold(width > room ? std::floor(lettering.size * room / width) : lettering.size);
 
     std::vector<Font::Line> lines;
     if (!lettering.cells)

@@ -237,7 +237,7 @@ constexpr Look looks[] = {{panel, 0.72f, 1}, {button, 0.48f, 0.93f}, {icon, 0.42
 
 void writeName(SDL_Surface& surface, const Subject& s, const Look& look) {
     constexpr float fontSize = 11, margin = 4;
-    Font& font = fonts().get("", fontSize);
+    Font& font = fonts().regular(fontSize);
     std::string text(s.base);
     Size page{font.width(text), font.lineHeight()};
     if (page.w + 2 * margin > s.size.w || page.h + 2 * margin > s.size.h) return;

@@ -2,6 +2,7 @@
 
 #include "engine/Loop.h"
 #include "engine/draw/Polygon.h"
+#include "engine/draw/Sheets.h"
 #include "engine/scene/Node.h"
 #include "engine/system/Log.h"
 
@@ -36,11 +37,15 @@ struct Canvas::Recording {
 
     explicit Recording(Size itsSize) : size(itsSize) {}
     void clear();
-    void play(SDL_Renderer* renderer) const;
+    void play(Easel& easel, SDL_Renderer* renderer);
+    // The pictures that are too large for a sheet.
+    std::set<const Picture*> grounds() const;
 
     Size size;
     std::map<float, Order> orders;
     Order* order = &orders[0];
+    // What is not painted yet: of that which shows, and of that which may scroll or fade in next.
+    std::vector<Patch> lacking, near;
 };
 
 // Keeps the memory for the next frame, which will need as much.
@@ -51,15 +56,12 @@ void Canvas::Recording::clear() {
         list.runs.clear();
     }
     order = &orders[0];
+    lacking.clear();
+    near.clear();
 }
 
-void Canvas::Recording::play(SDL_Renderer* renderer) const {
-    std::vector<Picture*> unpainted;
-    for (const auto& [z, list] : orders)
-        for (const Run& run : list.runs)
-            if (run.picture && run.picture->unpainted()) unpainted.push_back(run.picture);
-    Picture::paint(unpainted, renderer);
-
+void Canvas::Recording::play(Easel& easel, SDL_Renderer* renderer) {
+    easel.paint(std::exchange(lacking, {}), renderer);
     SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
     for (const auto& [z, list] : orders) {
         for (size_t i = 0; i < list.runs.size(); ++i) {
@@ -67,12 +69,21 @@ void Canvas::Recording::play(SDL_Renderer* renderer) const {
             bool last = i + 1 == list.runs.size();
             size_t corners = (last ? list.corners.size() : list.runs[i + 1].firstCorner) - corner;
             size_t indices = (last ? list.indices.size() : list.runs[i + 1].firstIndex) - index;
-            SDL_Texture* texture = picture ? picture->texture(renderer) : nullptr;
+            SDL_Texture* texture = picture ? picture->texture() : nullptr;
             if (picture && !texture) continue;
             SDL_RenderGeometry(renderer, texture, &list.corners[corner], static_cast<int>(corners),
                                &list.indices[index], static_cast<int>(indices));
         }
     }
+}
+
+std::set<const Picture*> Canvas::Recording::grounds() const {
+    std::set<const Picture*> found;
+    for (const auto& [z, list] : orders)
+        for (const Run& run : list.runs)
+            if (run.picture && run.picture->piece(Picture::all).paint && !Sheets::takes(run.picture->size()))
+                found.insert(run.picture);
+    return found;
 }
 
 // Within it shows what is drawn while it is the last one. The first is the whole picture.
@@ -115,6 +126,8 @@ SDL_Renderer* Canvas::renderer() {
 
 void Canvas::useWindow(SDL_Renderer* renderer) {
     Picture::forgetTextures();
+    recording_->clear();
+    easel_.drop();
     window_ = renderer;
 }
 
@@ -122,7 +135,7 @@ Canvas::~Canvas() {
     if (window_) Picture::forgetTextures(); // they go with the window
 }
 
-Canvas::Surface Canvas::paint(const Recording& recording, Color ground) {
+Canvas::Surface Canvas::paint(Recording& recording, Color ground) {
     SDL_Renderer* const drawn = renderer();
     Surface pixels = makeSurface(recording.size);
     SDL_Texture* target =
@@ -134,7 +147,7 @@ Canvas::Surface Canvas::paint(const Recording& recording, Color ground) {
     } else {
         SDL_SetRenderDrawColor(drawn, ground.r, ground.g, ground.b, ground.a);
         SDL_RenderClear(drawn);
-        recording.play(drawn);
+        recording.play(easel_, drawn);
         SDL_RenderReadPixels(drawn, nullptr, SDL_PIXELFORMAT_ARGB8888, pixels->pixels, pixels->pitch);
         SDL_SetRenderTarget(drawn, nullptr);
     }
@@ -144,7 +157,9 @@ Canvas::Surface Canvas::paint(const Recording& recording, Color ground) {
 
 // --- Whole pictures
 
-Canvas::Canvas() : recording_(std::make_unique<Recording>(Loop::design)) {}
+Canvas::Canvas()
+    : recording_(std::make_unique<Recording>(Loop::design)),
+      before_(std::make_unique<Recording>(Loop::design)) {}
 
 void Canvas::record(Node& node, const Transform& parent) {
     recording_->clear();
@@ -153,8 +168,34 @@ void Canvas::record(Node& node, const Transform& parent) {
 }
 
 void Canvas::draw(Node& root) {
+    easel_.finish(window_);
     record(root, {});
     if (window_) present(); // otherwise it is painted when someone wants to see it
+}
+
+void Canvas::drawFrame(Node& root) {
+    easel_.deliver(window_);
+    std::swap(recording_, before_);
+    inFrame_ = true;
+    record(root, {});
+    inFrame_ = false;
+    // Where a screen has made way for the one that is being painted, it stays in the picture until then.
+    if (keepsWaiting() && !std::ranges::includes(recording_->grounds(), before_->grounds()))
+        std::swap(recording_, before_);
+    before_->clear();
+    present();
+    if (!easel_.busy() && !recording_->near.empty()) easel_.begin(std::exchange(recording_->near, {}));
+}
+
+std::optional<std::weak_ptr<void>> Canvas::paintAhead(const std::function<void()>& visit) {
+    if (!inFrame_ || ahead_) return {};
+    ahead_.emplace();
+    visit();
+    std::vector<Patch> drawn = *std::exchange(ahead_, std::nullopt);
+    if (drawn.empty()) return {};
+    const auto painting = easel_.begin(std::move(drawn));
+    if (!painting.expired()) awaited_ = painting;
+    return painting;
 }
 
 void Canvas::present() {
@@ -164,7 +205,7 @@ void Canvas::present() {
     SDL_RenderClear(window_);
     SDL_RenderSetScale(window_, static_cast<float>(width) / recording_->size.w,
                        static_cast<float>(height) / recording_->size.h);
-    recording_->play(window_);
+    recording_->play(easel_, window_);
 }
 
 size_t Canvas::calls() const {
@@ -252,8 +293,11 @@ void Canvas::quad(const Frame& frame, const Rect& where, Color color, bool flipX
                         {toScreen({where.right(), where.bottom()}), {right, bottom}},
                         {toScreen({where.right(), where.top()}), {right, top}},
                         {toScreen({where.left(), where.top()}), {left, top}}};
-    if (add(frame.picture, corners, std::size(corners), color) && frame.piece >= 0)
-        frame.picture->want(frame.piece);
+    const bool shows = add(frame.picture, corners, std::size(corners), color);
+    if (ahead_ && shows)
+        ahead_->push_back({frame.picture, frame.piece});
+    else if (!ahead_ && (shows || inFrame_) && !frame.picture->painted(frame.piece))
+        (shows ? recording_->lacking : recording_->near).push_back({frame.picture, frame.piece});
 }
 
 void Canvas::fill(const Rect& where, Color color) {
@@ -279,7 +323,9 @@ void Canvas::line(Vec2 from, Vec2 to, float width, Color color) {
 }
 
 bool Canvas::add(Picture* picture, const Corner* corners, size_t count, Color color) {
-    if (color.a == 0) return false;
+    // What is about to appear may fade or slide in; only a clip keeps a part of it out of sight.
+    if (ahead_ && clips_.size() == 1) return true;
+    if (color.a == 0 && !ahead_) return false;
     Vec2 low = corners[0].screen, high = low;
     for (size_t i = 1; i < count; ++i) {
         const Vec2 at = corners[i].screen;
@@ -288,6 +334,7 @@ bool Canvas::add(Picture* picture, const Corner* corners, size_t count, Color co
     }
     const Clip& clip = clips_.back();
     if (clip.pieces.empty() || !clip.box.meets({low.x, low.y, high.x - low.x, high.y - low.y})) return false;
+    if (ahead_) return true;
     bool whole = clips_.size() == 1 || (clip.isBox && clip.box.contains(low) && clip.box.contains(high));
     if (whole)
         append(picture, corners, count, color);

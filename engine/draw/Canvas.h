@@ -4,7 +4,7 @@
 // one call, whatever its place, turn and colour.
 
 #include "engine/Geometry.h"
-#include "engine/draw/Picture.h"
+#include "engine/draw/Easel.h"
 
 #include <cmath>
 #include <memory>
@@ -36,6 +36,9 @@ public:
 
     // Draws a whole scene.
     void draw(Node& root);
+    // The same for a frame in the window. It does not wait for what is painted ahead, and begins with what is
+    // just out of sight.
+    void drawFrame(Node& root);
     // Hands what was drawn last to the window, as `draw` does.
     void present();
     // How many calls of the renderer that took.
@@ -62,6 +65,13 @@ public:
     // What follows is drawn over everything of a lower order.
     void setOrder(float order);
 
+    // For a node that is about to appear. Nothing shows of what `visit` draws; the pictures that it lacks are
+    // painted while the frames go on, and what this gives lasts until they are. It gives nothing while there
+    // is nothing to see, and outside `drawFrame`.
+    std::optional<std::weak_ptr<void>> paintAhead(const std::function<void()>& visit);
+    bool keepsWaiting() const { return !awaited_.expired(); } // the latest such node
+    void stopPainting() { easel_.drop(); }
+
 private:
     struct Recording;
     struct Clip;
@@ -73,19 +83,24 @@ private:
     static Surface makeSurface(Size size);
     static Corners cut(Corners shape, const std::vector<Vec2>& piece);
 
-    Surface paint(const Recording& recording, Color ground);
+    Surface paint(Recording& recording, Color ground);
     void record(Node& node, const Transform& parent);
     Surface paintOffScreen(Node& node, Size size, Color ground);
     Vec2 toScreen(Vec2 inNode) const;
-    // False when nothing of it can show.
+    // Whether it needs its picture: not when nothing of it can show.
     bool add(Picture* picture, const Corner* corners, size_t count, Color color);
     void addClipped(size_t clips, Picture* picture, const Corners& corners, Color color);
     void append(Picture* picture, const Corner* corners, size_t count, Color color);
 
     SDL_Renderer* window_ = nullptr;
     std::unique_ptr<Recording> recording_; // what was drawn last
+    std::unique_ptr<Recording> before_;    // while the next frame is drawn
     std::vector<Clip> clips_;
     Transform space_;
+    Easel easel_;
+    std::weak_ptr<void> awaited_;
+    bool inFrame_ = false;
+    std::optional<std::vector<Patch>> ahead_; // all that is drawn while `paintAhead` looks
 };
 
 Canvas& canvas();

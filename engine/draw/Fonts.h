@@ -3,9 +3,13 @@
 // The fonts in which texts are measured and painted.
 
 #include "engine/Geometry.h"
+#include "engine/system/MappedFile.h"
 
+#include <atomic>
 #include <map>
 #include <memory>
+#include <mutex>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -15,7 +19,8 @@ typedef struct _TTF_Font TTF_Font;
 
 namespace engine {
 
-// A font file at one size. Where no font is installed it estimates sizes and leaves pages empty.
+// A font file at one size, for any thread. Where no font is installed it estimates sizes and leaves pages
+// empty.
 class Font {
 public:
     // By its upper-left corner, counted from that of the page.
@@ -28,11 +33,12 @@ public:
         int outlineWidth = 0;
     };
 
-    Font(const std::string& path, int size);
-    bool readable() const { return opened_.at(0) != nullptr; }
+    // The file's bytes outlast it.
+    Font(std::string_view file, int size);
+    bool readable() const { return plain_.font != nullptr; }
 
     float width(const std::string& line) const;
-    float lineHeight() const;
+    float lineHeight() const { return lineHeight_; }
     // A new picture, clear but for the letters and the outlines below them.
     SDL_Surface* write(Size page, const std::vector<Line>& lines, const Ink& ink);
     int pagesWritten() const { return pagesWritten_; }
@@ -42,13 +48,22 @@ private:
         void operator()(TTF_Font* font) const;
     };
     using Opened = std::unique_ptr<TTF_Font, Close>;
-    static Opened open(const std::string& path, int size);
+    // The library lets one thread at a time use an opened font.
+    struct Face {
+        Opened font;
+        mutable std::mutex turn = {};
+    };
+    static Opened open(std::string_view file, int size);
+    Face& outlined(int width);
     void write(SDL_Surface* page, const Line& line, Color color, int outlineWidth);
 
-    std::string path_;
-    int size_, pagesWritten_ = 0;
+    std::string_view file_;
+    int size_;
+    std::atomic<int> pagesWritten_ = 0;
+    Face plain_;
+    float lineHeight_;
     // By the width of the outline: to change it on an opened font would throw away its letters each time.
-    std::map<int, Opened> opened_;
+    std::map<int, Face> outlined_;
 };
 
 class Fonts {
@@ -58,18 +73,23 @@ public:
 
     // A file that is missing or broken is replaced by an installed one.
     Font& get(std::string_view file, float size);
+    // For pictures that carry words, from any thread.
+    Font& regular(float size) { return at(installed(""), size); }
+    Font& bold(float size) { return at(installed("Bold"), size); }
     // The installed font with Korean that is nearest to the named one; an empty path when there is none.
     std::string installed(std::string_view file);
 
 private:
-    using Key = std::pair<std::string, int>;
-    Font& open(std::string_view file, int size);
+    Font& at(const std::string& path, float size);
 
     std::string folder_;
-    std::map<Key, Font> opened_; // by the path
-    std::map<Key, Font*> asked_; // by the name, in this frame
+    std::mutex turn_;
+    std::map<std::string, MappedFile> files_;               // letters are read from them bit by bit
+    std::map<std::pair<std::string, int>, Font> opened_;    // by the path
+    std::map<std::string, std::string, std::less<>> paths_; // of the names asked for in this frame
+    std::set<std::string> broken_;
     double frame_ = 0;
-    bool warned_ = false;
+    std::atomic<bool> warned_ = false;
 };
 
 Fonts& fonts();

@@ -7,7 +7,6 @@
 #include "engine/draw/StandInList.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
-#include "engine/system/SideBySide.h"
 
 #include <SDL_image.h>
 #include <SDL_render.h>
@@ -16,55 +15,23 @@ namespace engine {
 
 // --- One picture
 
-static int renderersSoFar = 0;
+int Picture::renderers_ = 0;
 
-void Picture::forgetTextures() { ++renderersSoFar; }
-
-Picture::Picture(SDL_Surface* pixels) : size_{static_cast<float>(pixels->w), static_cast<float>(pixels->h)} {
-    std::shared_ptr<SDL_Surface> kept(pixels, SDL_FreeSurface);
-    paint_ = [kept] {
-        ++kept->refcount;
-        return kept.get();
+Picture::Picture(SDL_Surface* pixels) : Picture({float(pixels->w), float(pixels->h)}, nullptr) {
+    all_.paint = [kept = std::shared_ptr<SDL_Surface>(pixels, SDL_FreeSurface)] {
+        static std::mutex turn; // converting leaves notes in the original
+        const std::lock_guard lock(turn);
+        return SDL_ConvertSurfaceFormat(kept.get(), SDL_PIXELFORMAT_ARGB8888, 0);
     };
 }
 
 Picture::~Picture() {
-    if (texture_ && renderers_ == renderersSoFar) SDL_DestroyTexture(texture_);
+    if (texture()) SDL_DestroyTexture(texture_);
 }
 
 int Picture::add(Rect where, Paint paint) {
     pieces_.push_back({where, std::move(paint)});
     return static_cast<int>(pieces_.size()) - 1;
-}
-
-struct FreeSurface {
-    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
-};
-using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
-
-// Gives clear pixels the colour of a neighbour, as scaling mixes them: soft edges would turn dark.
-static void spreadColors(SDL_Surface& surface) {
-    auto* pixels = static_cast<uint32_t*>(surface.pixels);
-    const int pitch = surface.pitch / 4;
-    constexpr uint32_t alpha = 0xFF000000;
-    const auto spread = [](uint32_t& one, uint32_t& other) {
-        if (!(one & alpha) == !(other & alpha)) return;
-        one& alpha ? other = one& ~alpha : one = other & ~alpha;
-    };
-    for (int y = 0; y < surface.h; ++y) {
-        uint32_t* row = pixels + y * pitch;
-        for (int x = 1; x < surface.w; ++x) spread(row[x - 1], row[x]);
-        for (int x = 0; x < surface.w && y > 0; ++x) spread(row[x - pitch], row[x]);
-    }
-}
-
-// The pixels in the one layout that every renderer takes as it is.
-static Surface pixelsOf(const Picture::Paint& paint) {
-    Surface surface(paint());
-    if (surface && surface->format->format != SDL_PIXELFORMAT_ARGB8888)
-        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_ARGB8888, 0));
-    if (surface) spreadColors(*surface);
-    return surface;
 }
 
 static SDL_Texture* makeTexture(SDL_Renderer* renderer, int width, int height) {
@@ -76,14 +43,8 @@ static SDL_Texture* makeTexture(SDL_Renderer* renderer, int width, int height) {
     return texture;
 }
 
-static SDL_Texture* textureOf(SDL_Renderer* renderer, const Surface& surface) {
-    SDL_Texture* texture = surface ? makeTexture(renderer, surface->w, surface->h) : nullptr;
-    if (texture) SDL_UpdateTexture(texture, nullptr, surface->pixels, surface->pitch);
-    return texture;
-}
-
 // Fills the place and its rim, with clear pixels if need be: a new sheet may hold anything.
-static void putOnSheet(SDL_Texture* sheet, Rect where, const Surface& surface) {
+static void putOnSheet(SDL_Texture* sheet, Rect where, const SDL_Surface* surface) {
     constexpr int rim = Picture::rim;
     const SDL_Rect place{static_cast<int>(where.x) - rim, static_cast<int>(where.y) - rim,
                          static_cast<int>(where.w) + 2 * rim, static_cast<int>(where.h) + 2 * rim};
@@ -101,46 +62,16 @@ static void putOnSheet(SDL_Texture* sheet, Rect where, const Surface& surface) {
     SDL_UpdateTexture(sheet, &place, pixels.data(), place.w * 4);
 }
 
-bool Picture::unpainted() const {
-    return renderers_ != renderersSoFar || (texture_ && painted_ < wanted_.size());
-}
-
-void Picture::paint(const std::vector<Picture*>& pictures, SDL_Renderer* renderer) {
-    struct Job {
-        Picture* picture;
-        const Piece* piece; // none for the whole picture
-        Surface pixels = {};
-        float area() const {
-            return piece ? piece->where.w * piece->where.h : picture->size_.w * picture->size_.h;
-        }
-    };
-    std::vector<Job> jobs;
-    for (Picture* one : pictures) {
-        // What can't be had is not tried again at every drawing.
-        if (std::exchange(one->renderers_, renderersSoFar) != renderersSoFar) {
-            one->painted_ = 0;
-            one->texture_ =
-                one->paint_ ? nullptr : makeTexture(renderer, int(one->size_.w), int(one->size_.h));
-            if (one->paint_) jobs.push_back({one, nullptr});
-        }
-        while (one->texture_ && one->painted_ < one->wanted_.size())
-            jobs.push_back({one, &one->pieces_[one->wanted_[one->painted_++]]});
+void Picture::put(int number, const SDL_Surface* pixels, SDL_Renderer* renderer) {
+    if (std::exchange(all_.renderer, renderers_) != renderers_) {
+        if (!all_.paint)
+            texture_ = makeTexture(renderer, int(size().w), int(size().h));
+        else if ((texture_ = pixels ? makeTexture(renderer, pixels->w, pixels->h) : nullptr))
+            SDL_UpdateTexture(texture_, nullptr, pixels->pixels, pixels->pitch);
     }
-    std::ranges::sort(jobs, std::greater(), &Job::area);
-    sideBySide(jobs.size(), [&](size_t i) {
-        jobs[i].pixels = pixelsOf(jobs[i].piece ? jobs[i].piece->paint : jobs[i].picture->paint_);
-    });
-    for (const auto& [picture, piece, pixels] : jobs) {
-        if (piece)
-            putOnSheet(picture->texture_, piece->where, pixels);
-        else
-            picture->texture_ = textureOf(renderer, pixels);
-    }
-}
-
-SDL_Texture* Picture::texture(SDL_Renderer* renderer) {
-    if (unpainted()) paint({this}, renderer);
-    return texture_;
+    if (painted(number)) return;
+    pieces_[number].renderer = renderers_;
+    if (texture_) putOnSheet(texture_, pieces_[number].where, pixels);
 }
 
 // --- All pictures
@@ -266,7 +197,7 @@ bool Pictures::loadAtlas(std::string_view name) {
         if (!source_ || !source_->hasAtlas(name)) return noteMissing(name), false;
         atlas = std::make_unique<Atlas>(Atlas{std::string(name)});
         // Now, while the player waits anyway.
-        if (canvas().hasWindow()) sheets_->open().texture(canvas().renderer());
+        if (canvas().hasWindow()) sheets_->open().put(Picture::all, nullptr, canvas().renderer());
     }
     atlases_.push_back(std::move(atlas));
     frames_.clear();

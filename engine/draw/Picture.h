@@ -23,55 +23,53 @@ namespace engine {
 class PictureSource;
 class Sheets;
 
-// One image. Its pixels are read or painted when it is first drawn, never before, and again for a new window.
+// One image. Its pixels are read or painted when it is about to be drawn, and again for a new window.
 class Picture : public Counted {
 public:
-    // Called on any thread, while the frame loop waits.
+    // Called on any thread, also while the frames go on.
     using Paint = std::function<SDL_Surface*()>;
     // Without a function it is a sheet, which has nothing but its pieces.
-    Picture(Size size, Paint paint) : size_(size), paint_(std::move(paint)) {}
+    Picture(Size size, Paint paint) : all_{{0, 0, size.w, size.h}, std::move(paint)} {}
     // From pixels that are there already; it takes them over.
     explicit Picture(SDL_Surface* pixels);
 
-    Size size() const { return size_; }
-    // A piece of a sheet is painted once it is wanted. Its outermost pixels are repeated in a rim around it,
-    // so that scaling mixes in nothing of its neighbours.
+    Size size() const { return {all_.where.w, all_.where.h}; }
+    // The outermost pixels of a sheet's piece are repeated in a rim around it, so that scaling mixes in
+    // nothing of its neighbours.
     static constexpr int rim = 1;
     int add(Rect where, Paint paint);
-    void want(int piece) {
-        if (!std::exchange(pieces_[piece].wanted, true)) wanted_.push_back(piece);
-    }
-    SDL_Texture* texture(SDL_Renderer* renderer);
-    // Whether `texture` would have to paint first. All that a frame lacks is better painted side by side.
-    bool unpainted() const;
-    static void paint(const std::vector<Picture*>& pictures, SDL_Renderer* renderer);
+
+    // The easel paints a sheet piece by piece, and any other picture as one piece.
+    static constexpr int all = -1;
+    struct Piece {
+        Rect where;
+        Paint paint;
+        int renderer = -1; // counts the one for which it was painted
+    };
+    const Piece& piece(int number) const { return number == all ? all_ : pieces_[number]; }
+    bool painted(int number) const { return piece(number).renderer == renderers_; }
+    // Takes a piece's pixels, in ARGB. What can't be had comes as none, and is not tried again.
+    void put(int number, const SDL_Surface* pixels, SDL_Renderer* renderer);
+    // None when it is not painted yet, or can't be made.
+    SDL_Texture* texture() const { return painted(all) ? texture_ : nullptr; }
     // The canvas says when it leaves a renderer, whose textures are worth nothing for the next one.
-    static void forgetTextures();
+    static void forgetTextures() { ++renderers_; }
 
 protected:
     ~Picture() override;
 
 private:
-    struct Piece {
-        Rect where;
-        Paint paint;
-        bool wanted = false;
-    };
-
-    Size size_;
-    Paint paint_;
+    static int renderers_; // how many have been left
+    Piece all_;
     std::vector<Piece> pieces_;
-    std::vector<int> wanted_;
-    size_t painted_ = 0;             // of the wanted pieces
-    SDL_Texture* texture_ = nullptr; // none when it can't be made
-    int renderers_ = -1;             // how many there had been when the texture was made
+    SDL_Texture* texture_ = nullptr;
 };
 
 // A picture or a part of one. `part` counts in pixels from the picture's upper-left corner.
 struct Frame {
     Ref<Picture> picture;
     Rect part;
-    int piece = -1;             // of a sheet: the one that the part lies in
+    int piece = Picture::all;   // of a sheet: the one that the part lies in
     std::string_view name = {}; // of the file or frame that was asked for; good while the engine runs
     Size size() const { return {part.w, part.h}; }
     explicit operator bool() const { return picture; }

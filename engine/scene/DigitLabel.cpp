@@ -8,7 +8,7 @@ namespace engine {
 // read.
 static Frame writtenStrip(std::string_view file, Size strip, Size cell, char first) {
     const auto paint = [=] {
-        Font& font = fonts().get("Bold", std::min(cell.h * 0.9f, cell.w * 1.6f));
+        Font& font = fonts().bold(std::min(cell.h * 0.9f, cell.w * 1.6f));
         std::vector<Font::Line> lines;
         float x = 0;
         for (char sign = first; sign <= '~' && x + cell.w <= strip.w; ++sign, x += cell.w) {

@@ -1,6 +1,7 @@
 #include "engine/system/SideBySide.h"
 
 #include <atomic>
+#include <sys/resource.h>
 
 namespace engine {
 
@@ -14,5 +15,8 @@ void sideBySide(size_t count, const std::function<void(size_t piece)>& work) {
     while (others.size() + 1 < std::min(count, cores)) others.emplace_back(take);
     take();
 }
+
+// Linux keeps the niceness for each thread.
+void giveWay() { setpriority(PRIO_PROCESS, 0, 5); }
 
 } // namespace engine

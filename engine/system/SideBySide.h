@@ -9,4 +9,7 @@ namespace engine {
 // returns when all are done.
 void sideBySide(size_t count, const std::function<void(size_t piece)>& work);
 
+// From now on this thread, and those that it starts, get less of a busy processor than the others.
+void giveWay();
+
 } // namespace engine

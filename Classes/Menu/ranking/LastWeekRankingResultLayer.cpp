@@ -29,6 +29,7 @@ void LastWeekRankingResultLayer::get_Top_Ranker() {
 }
 
 void LastWeekRankingResultLayer::setUI(const LastWeek& week) {
+    appearAnew();
     add(lastWeekScreen(week), 1);
     addButton(*this, "UI/Dialog/Button_Green_1_",
               textLabel("general_confirm", outlined(32, white, leafInk, 2)), {.at = {960, 78}, .z = 2},

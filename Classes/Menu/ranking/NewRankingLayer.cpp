@@ -99,6 +99,7 @@ static void set_leaderboard(int kind) {
 }
 
 void NewRankingLayer::setUI() {
+    appearAnew();
     const StoreVal& store = *StoreVal::shared();
     put(sprite("UI/Dialog/NewRanking/Rank_BG_1.png"), {.at = screenMiddle, .z = 0});
     put(sprite("UI/Dialog/NewRanking/Rank_BG_2.png"), {.at = screenMiddle, .z = 1});

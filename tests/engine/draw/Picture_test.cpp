@@ -131,7 +131,8 @@ TEST_F(PictureTest, BytesThatClaimAHugePictureAreRefused) {
 TEST_F(PictureTest, WhatCantBePaintedIsNotTriedAtEveryDrawing) {
     int tries = 0;
     const Ref<Picture> broken = make<Picture>(Size{9, 9}, [&]() -> SDL_Surface* { return ++tries, nullptr; });
-    for (int i = 0; i < 3; ++i) EXPECT_EQ(broken->texture(canvas().renderer()), nullptr);
+    for (int i = 0; i < 3; ++i) Easel().paint({{broken}}, canvas().renderer());
+    EXPECT_EQ(broken->texture(), nullptr);
     EXPECT_EQ(tries, 1);
 }
 
