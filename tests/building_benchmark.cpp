@@ -1,5 +1,6 @@
 // What the whole game costs, on a building of eight widened and furnished storeys with their customers.
 
+#include "Classes/floors/Cell.h"
 #include "Classes/ui/Building.h"
 #include "desktop/Player.h"
 #include "desktop/Screen.h"
@@ -18,15 +19,37 @@ using namespace engine;
 namespace {
 
 constexpr const char* kinds[] = {"1", "102", "2", "106", "3", "104", "4", "101"};
-constexpr int storeysInView = 3;
+constexpr const char* stands[] = {"normal_floor_doughnut_1_sugardoughnut", "normal_floor_kimbob_1_cheese",
+                                  "normal_floor_sushi_1_hailbut", "normal_floor_toast_1_cheese"};
+constexpr int storeysInView = 3; // from the lowest, the game looks two storeys up
+
+// Beside what the servers put on a storey: in a shop as many tables and stands as it takes, and everywhere a
+// row of plants and a wall of pictures.
+std::string furniture(int storey, bool shop) {
+    std::string lines;
+    const auto put = [&](const std::string& tag, int column, int row) {
+        lines += "server set item \"" + tag + " " + std::to_string(storey) + " " + std::to_string(column) +
+                 " " + std::to_string(row) + "\"\n";
+    };
+    for (int column = 0; column < Cell::columns; ++column) {
+        put("normal_floor_flower002", column, 6);
+        if (column < 6 || column > 11) put("normal_wall_artframe001", column, 0);
+        if (!shop) continue;
+        if (column < 6) put(stands[storey / 2], column, 9), put("normal_floor_underdisplay002", column, 9);
+        for (const int row : {1, 2})
+            if (column < 8 + 2 * row)
+                put(column % 2 ? "normal_floor_chair008" : "normal_floor_table001", column, row);
+    }
+    return lines;
+}
 
 std::string building(int storeys) {
-    std::string floors, widths;
+    std::string floors, rest;
     for (int i = 0; i < storeys; ++i) {
         floors += (i ? " " : "") + std::string(kinds[i]);
-        widths += "server set width \"" + std::to_string(i + 1) + " 6\"\n";
+        rest += "server set width \"" + std::to_string(i + 1) + " 6\"\n" + furniture(i + 1, i % 2 == 0);
     }
-    return "server set floors \"" + floors + "\"\n" + widths + "server set cards 200\n";
+    return "server set floors \"" + floors + "\"\n" + rest + "server set cards 200\n";
 }
 
 double secondsOf(clockid_t clock) {
@@ -78,7 +101,7 @@ struct Glass {
 
 void logicAndDrawWalk(benchmark::State& state) {
     Game game;
-    game.play(building(int(state.range())) + "arrive\nwait 60");
+    game.play(building(int(state.range())) + "arrive\nwait 60\nshot /dev/null"); // which paints the pictures
     for (auto _ : state) {
         game.program.frame();
         canvas().draw(*loop().scene());
@@ -98,30 +121,34 @@ void drawing(benchmark::State& state) {
     state.counters["calls"] = double(canvas().calls());
 }
 
-// The clock stands while the graphics driver fills the pixels. The first time all stand-in pictures have to
-// be painted; the time told is that of the second.
+// The clock stands while the graphics driver fills the pixels. The time told is that of the first time, when
+// all stand-in pictures have to be painted.
 void worstFrame(benchmark::State& state, const std::string& lines) {
     Game game;
     const Glass glass;
     double worst = 0, last = 0;
+    int waited = 0, longestWait = 0;
     const auto show = [&](float) {
-        canvas().draw(*loop().scene());
+        canvas().drawFrame(*loop().scene());
         worst = std::max(worst, secondsOf(CLOCK_MONOTONIC) - last);
+        waited = canvas().keepsWaiting() ? waited + 1 : 0;
+        longestWait = std::max(longestWait, waited);
         glass.finish();
         last = secondsOf(CLOCK_MONOTONIC);
+    };
+    const auto worstOfLines = [&] {
+        worst = 0;
+        last = secondsOf(CLOCK_MONOTONIC);
+        game.play(lines);
+        return worst;
     };
     game.play(building(std::size(kinds)) + "arrive");
     show(0);
     schedules().add(&game, "show", 0, show);
-    worst = 0;
-    game.play(lines);
-    state.counters["ms the first time"] = worst * 1000;
+    for (auto _ : state) state.SetIterationTime(worstOfLines());
+    state.counters["frames until it shows"] = longestWait;
     game.play("arrive");
-    for (auto _ : state) {
-        worst = 0;
-        game.play(lines);
-        state.SetIterationTime(worst);
-    }
+    state.counters["ms the second time"] = worstOfLines() * 1000;
 }
 
 // --- A long day
@@ -173,7 +200,9 @@ void once(benchmark::internal::Benchmark* one) {
 }
 
 BENCHMARK(logicAndDrawWalk)
-    ->Repetitions(5)
+    ->Repetitions(9)
+    // Whatever else the machine does only adds to it.
+    ->ComputeStatistics("least", [](const std::vector<double>& all) { return std::ranges::min(all); })
     ->ReportAggregatesOnly()
     ->Arg(storeysInView)
     ->Arg(std::size(kinds))
