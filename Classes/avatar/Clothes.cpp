@@ -2,6 +2,7 @@
 
 #include "Classes/avatar/Fittings.h"
 #include "Classes/data/Lines.h"
+#include "Classes/data/design/Gender.h"
 
 using namespace engine;
 using namespace fittings;
@@ -10,20 +11,21 @@ static const Kind& kindOf(ClothingKind kind) { return kinds[static_cast<int>(kin
 
 static const Wardrobe* wardrobeOf(ClothingKind kind, int gender) {
     const Wardrobe* both = kindOf(kind).wardrobes;
-    return both && (gender == 1 || gender == 2) ? both + gender - 1 : nullptr;
+    return both && (gender == genderMale || gender == genderFemale) ? both + gender - 1 : nullptr;
 }
 
 int clothesNumber(ClothingKind kind, int gender, std::string_view id) {
     const std::string_view start = kindOf(kind).id;
     if (!id.starts_with(start) || id.size() != start.size() + 3) return 0;
     id.remove_prefix(start.size());
-    const bool fits = id[0] == (gender == 1 ? '0' : '1') && id.find_first_not_of("0123456789") == id.npos;
+    const bool fits =
+        id[0] == (gender == genderMale ? '0' : '1') && id.find_first_not_of("0123456789") == id.npos;
     return fits ? toNumber(id.substr(1)) : 0;
 }
 
 // "m-top-basic2_1-icon.png" for the icon of a man's ninth top; empty past the last item.
 static std::string frameName(ClothingKind kind, int gender, int number, std::string_view piece) {
-    std::string name = gender == 1 ? "m-" : "w-";
+    std::string name = gender == genderMale ? "m-" : "w-";
     name += kindOf(kind).picture;
     for (const Grade& grade : wardrobeOf(kind, gender)->grades)
         for (size_t series = 0; series < grade.sizes.size(); ++series) {

@@ -1,6 +1,7 @@
 #include "Classes/avatar/Face.h"
 
 #include "Classes/avatar/Clothes.h"
+#include "Classes/data/design/Gender.h"
 
 using namespace engine;
 
@@ -32,7 +33,7 @@ Face* Face::create(int gender, std::string_view id) {
     int number = clothesNumber(ClothingKind::Face, gender, id);
     if (number < 1) return nullptr;
     for (const Family& family : families) {
-        if ((family.gender == 1) != (gender == 1)) continue;
+        if ((family.gender == genderMale) != (gender == genderMale)) continue;
         if (number > int(family.colors.size())) {
             number -= int(family.colors.size());
             continue;
@@ -41,7 +42,7 @@ Face* Face::create(int gender, std::string_view id) {
         face->setZ(3);
         const std::string eyes = std::string(family.eyes) + std::string(family.colors[number - 1]) + ".png";
         face->eyes_ = face->place(eyes, family.eyesPlace, 2);
-        face->mouth_ = face->place(gender == 1 ? "Male_Basic_Mouth.png" : "Female_Basic_Mouth.png",
+        face->mouth_ = face->place(gender == genderMale ? "Male_Basic_Mouth.png" : "Female_Basic_Mouth.png",
                                    family.mouthPlace, 1);
         return face;
     }

@@ -1,6 +1,7 @@
 #include "Classes/avatar/Hair.h"
 
 #include "Classes/avatar/Clothes.h"
+#include "Classes/data/design/Gender.h"
 
 #include <span>
 
@@ -44,14 +45,14 @@ constexpr LayerKind layerKinds[] = {
     {Hair::Back, "backbg", {19, 0, 10}},          {Hair::Back, "backline", black}};
 
 Hair* Hair::create(int gender, std::string_view id, Side side) {
-    const std::span<const Style> styles = gender == 1 ? std::span<const Style>(men) : women;
+    const std::span<const Style> styles = gender == genderMale ? std::span<const Style>(men) : women;
     const int number = clothesNumber(ClothingKind::Hair, gender, id);
     if (number < 1 || number > int(styles.size())) return nullptr;
     const Style& style = styles[number - 1];
     if (side == Back && !style.back) return nullptr;
 
     auto* hair = make<Hair>();
-    const std::string start = (gender == 1 ? "m-hair-" : "w-hair-") + std::string(style.name) + "-";
+    const std::string start = (gender == genderMale ? "m-hair-" : "w-hair-") + std::string(style.name) + "-";
     for (int i = 0; i < layerCount; ++i) {
         const auto& [itsSide, name, color] = layerKinds[i];
         Sprite* layer = itsSide == side ? Sprite::frame(start + std::string(name) + ".png") : nullptr;
@@ -62,7 +63,7 @@ Hair* Hair::create(int gender, std::string_view id, Side side) {
     }
     hair->place_ = side == Front ? style.front : *style.back;
     hair->rest();
-    hair->setZ(side == Front ? 4 : gender == 1 ? -1 : -2);
+    hair->setZ(side == Front ? 4 : gender == genderMale ? -1 : -2);
     return hair;
 }
 

@@ -1,5 +1,6 @@
 #include "Classes/avatar/Person.h"
 
+#include "Classes/data/design/Gender.h"
 #include "engine/system/Device.h"
 #include "engine/system/Log.h"
 
@@ -63,7 +64,7 @@ static const Bone& boneOf(Limb limb) {
 
 const Person::Joint& Person::joint(Limb which, int gender) {
     const Bone& bone = boneOf(which);
-    return gender == 1 ? bone.man : bone.woman;
+    return gender == genderMale ? bone.man : bone.woman;
 }
 
 constexpr float headScale = 0.95f;
@@ -80,7 +81,7 @@ void Person::buildBody() {
         const Limb which = static_cast<Limb>(i);
         const Bone& bone = boneOf(which);
         if (bone.isArm && !hasGender()) continue;
-        const std::string start = !bone.isArm ? "" : gender == 1 ? "Male_" : "Female_";
+        const std::string start = !bone.isArm ? "" : gender == genderMale ? "Male_" : "Female_";
         Sprite* sprite = Sprite::frame(start + std::string(bone.picture));
         limbs_[i] = sprite ? sprite : make<Sprite>();
         (bone.parent ? limb(*bone.parent) : rootNode())->add(limbs_[i], bone.z);

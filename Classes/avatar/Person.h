@@ -4,6 +4,7 @@
 
 #include "Classes/avatar/Clothes.h"
 #include "Classes/avatar/Look.h"
+#include "Classes/data/design/Gender.h"
 
 // The tabs of the wardrobe.
 enum ePersonPart { partHair = 1, partFace, partTop, partBottoms, partShoes, partSet };
@@ -185,7 +186,7 @@ public:
     void setJumpAction1();
 
 private:
-    bool hasGender() const { return gender == 1 || gender == 2; }
+    bool hasGender() const { return gender == genderMale || gender == genderFemale; }
     void buildBody();
     void rest(); // after all that the limbs did
     std::string shownSet() const;

@@ -1,6 +1,7 @@
 #include "Classes/Menu/account/AvatarMaker.h"
 
 #include "Classes/avatar/Person.h"
+#include "Classes/data/design/Gender.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
@@ -44,9 +45,9 @@ AvatarMaker::AvatarMaker() {
 // --- Columns
 
 static Sprite* makeGenderTile(int gender) {
-    auto* tile = sprite(gender == 1 ? "UI/CreateCharacter/Join_Tab_Male.png"
-                                    : "UI/CreateCharacter/Join_Tab_FeMale.png");
-    Label* caption = textLabel(gender == 1 ? "profile_male" : "profile_female", rimmed(22, ink));
+    auto* tile = sprite(gender == genderMale ? "UI/CreateCharacter/Join_Tab_Male.png"
+                                             : "UI/CreateCharacter/Join_Tab_FeMale.png");
+    Label* caption = textLabel(gender == genderMale ? "profile_male" : "profile_female", rimmed(22, ink));
     tile->put(caption, {.at = {tile->size().w / 2 + 70, tile->size().h / 8 + 5}, .anchor = byRight});
     return tile;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/avatar/Look.h"
+#include "Classes/data/design/Gender.h"
 
 // What a new player chooses from: a hair style in two colours, two faces and three outfits for each gender.
 struct StarterChoice {
@@ -9,7 +10,7 @@ struct StarterChoice {
 
     Look look() const {
         const auto id = [this](const char* kind, int number) {
-            return std::string(kind) + (gender == 1 ? "_00" : "_10") + std::to_string(number);
+            return std::string(kind) + (gender == genderMale ? "_00" : "_10") + std::to_string(number);
         };
         Look look;
         look.gender = gender;

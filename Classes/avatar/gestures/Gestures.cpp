@@ -2,6 +2,7 @@
 
 #include "Classes/avatar/Person.h"
 #include "Classes/data/Lines.h"
+#include "Classes/data/design/Gender.h"
 #include "Classes/ui/shows/Timeline.h"
 
 using namespace engine;
@@ -37,11 +38,11 @@ public:
             const std::string_view tracks = text.substr(0, text.rfind('\n', text.find(':')));
             text.remove_prefix(tracks.size());
             if (parts == "men")
-                meant = gender_ == 1;
+                meant = gender_ == genderMale;
             else if (parts == "women")
-                meant = gender_ == 2;
+                meant = gender_ == genderFemale;
             else if (parts == "others")
-                meant = gender_ != 1;
+                meant = gender_ != genderMale;
             else if (meant)
                 lines.push_back(line(parts, tracks));
         }

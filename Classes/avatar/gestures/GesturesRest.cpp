@@ -2,6 +2,7 @@
 
 #include "Classes/avatar/Person.h"
 #include "Classes/avatar/gestures/Gestures.h"
+#include "Classes/data/design/Gender.h"
 #include "Classes/ui/shows/Effect.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "engine/system/Device.h"
@@ -55,8 +56,8 @@ void Person::setWinkFace() {
     if (!eyes) return;
     eyes->stopActions();
     const Frame open = eyes->picture();
-    const Frame closed =
-        pictureNamed(gender == 1 ? "Avatar/Anim/Eye-Male-Close.png" : "Avatar/Anim/Eye-Female-Close.png");
+    const Frame closed = pictureNamed(gender == genderMale ? "Avatar/Anim/Eye-Male-Close.png"
+                                                           : "Avatar/Anim/Eye-Female-Close.png");
     const Vec2 place = eyes->position();
     eyes->run(act::forever(
         act::sequence({act::delay(25_f), act::frames({{closed}}), act::place(place + Vec2{-1, -11.5f}),

@@ -4,6 +4,7 @@
 
 #include "Classes/avatar/Person.h"
 #include "Classes/avatar/gestures/Gestures.h"
+#include "Classes/data/design/Gender.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "engine/system/Device.h"
 
@@ -36,9 +37,8 @@ constexpr SeatedSeries seatedSkirts[] = {{1, 5, "Basic1", {10.5f, 12}}, {10, 1, 
 
 // Shows "W-Silver3_2-Sit-Top.png" in place of the second item of its series.
 static void seat(Person& person, ClothingKind kind, std::span<const SeatedSeries> all, const char* ending) {
-    constexpr int woman = 2;
-    if (person.gender != woman) return;
-    const int number = clothesNumber(kind, woman, person.worn(kind).id);
+    if (person.gender != genderFemale) return;
+    const int number = clothesNumber(kind, genderFemale, person.worn(kind).id);
     for (const auto& [first, count, name, place] : all) {
         if (number < first || number >= first + count) continue;
         const std::string frame =

@@ -4,6 +4,7 @@
 
 #include "Classes/avatar/Person.h"
 #include "Classes/avatar/gestures/Gestures.h"
+#include "Classes/data/design/Gender.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "engine/system/Device.h"
 
@@ -67,7 +68,8 @@ void Person::setBowlingAction() {
     play(*this, gestures::setBowlingAction);
     // A skirt swings along.
     Node* hip = piece(ClothingKind::Bottoms, Limb::Body);
-    if (gender == 2 && hip && !piece(ClothingKind::Bottoms, Limb::LeftUpperLeg)) hip->setRotation(19);
+    if (gender == genderFemale && hip && !piece(ClothingKind::Bottoms, Limb::LeftUpperLeg))
+        hip->setRotation(19);
 }
 
 // --- Played by nobody so far

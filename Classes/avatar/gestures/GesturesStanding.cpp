@@ -4,6 +4,7 @@
 
 #include "Classes/avatar/Person.h"
 #include "Classes/avatar/gestures/Gestures.h"
+#include "Classes/data/design/Gender.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "engine/system/Device.h"
 
@@ -100,7 +101,7 @@ static void greet(Person& person) {
 
 void Person::minigameTalk1Action() {
     playInAnyMood(*this, gestures::minigameTalk1Action);
-    if (gender == 2) greet(*this);
+    if (gender == genderFemale) greet(*this);
 }
 
 void Person::minigameTalk2Action() {
@@ -137,7 +138,7 @@ static void answer(Person& person, std::string_view gesture, int passes = 1) {
 void Person::setYesAction() { answer(*this, gestures::setYesAction); }
 
 void Person::setHappyAction() {
-    const bool waves = gender == 2 && dice().below(2) == 0;
+    const bool waves = gender == genderFemale && dice().below(2) == 0;
     answer(*this, waves ? gestures::waveHappily : gestures::setHappyAction);
 }
 

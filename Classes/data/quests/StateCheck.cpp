@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/design/CardGrades.h"
+#include "Classes/data/design/Gender.h"
 #include "Classes/data/quests/CountedPieces.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/quests/QuestDataManager.h"
@@ -133,8 +134,8 @@ void logins(Check check) { check.report(loginCount, StoreVal::shared()->login_co
 
 void outfit(Check check) {
     const StoreVal& player = *StoreVal::shared();
-    if (player.gender != 1 && player.gender != 2) return;
-    const std::string number = player.gender == 1 ? "004" : "104";
+    if (player.gender != genderMale && player.gender != genderFemale) return;
+    const std::string number = player.gender == genderMale ? "004" : "104";
     if (player.avatar[slotTop].tag == "top_" + number) check.report(topWorn, 1);
     if (player.avatar[slotBottoms].tag == "bottoms_" + number) check.report(bottomsWorn, 1);
 }

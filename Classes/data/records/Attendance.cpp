@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
+#include "Classes/data/design/Gender.h"
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/Calendar.h"
 
@@ -29,7 +30,7 @@ void Attendance::readDays(std::string_view answer) {
 // "for him/for her"
 static std::string_view ofGender(std::string_view gift) {
     const size_t stroke = gift.find('/');
-    if (stroke == gift.npos || StoreVal::shared()->gender == 1) return gift.substr(0, stroke);
+    if (stroke == gift.npos || StoreVal::shared()->gender == genderMale) return gift.substr(0, stroke);
     gift.remove_prefix(stroke + 1);
     return gift.substr(0, gift.find('/'));
 }

@@ -1,4 +1,5 @@
 #include "Classes/data/records/ClothingCatalogue.h"
+#include "Classes/data/design/Gender.h"
 
 namespace {
 // How the pieces of a kind are told from the other items of the shop.
@@ -22,13 +23,14 @@ static const Mark& markOf(ClothingKind kind) {
 
 int ClothingCatalogue::genderOf(std::string_view tag) const {
     const Mark& mark = markOf(kind_);
-    if (tag.find(mark.male) != tag.npos) return 1;
-    return tag.find(mark.female) != tag.npos ? 2 : 0;
+    if (tag.find(mark.male) != tag.npos) return genderMale;
+    return tag.find(mark.female) != tag.npos ? genderFemale : 0;
 }
 
 bool ClothingCatalogue::takes(std::string_view tag, std::string_view atlas) const {
     const int gender = genderOf(tag);
-    return gender != 0 && atlas == (gender == 1 ? markOf(kind_).maleAtlas : markOf(kind_).femaleAtlas);
+    return gender != 0 &&
+           atlas == (gender == genderMale ? markOf(kind_).maleAtlas : markOf(kind_).femaleAtlas);
 }
 
 void ClothingCatalogue::setData(dataStructure piece) {

@@ -9,6 +9,7 @@
 using namespace engine;
 
 static constexpr float fullBar = 0.75f;
+static Action firstStretch() { return act::scaleTo(1, 0.6f, fullBar); }
 
 // It reaches up behind the storey above.
 static bool isTall(const ItemData& item) { return isPillar(item) || item.category == categoryWallpaper; }
@@ -20,12 +21,17 @@ LoadingBar* LoadingBar::putBeforeLoadingEffect(const Node& sprite, const ItemDat
                              .z = sprite.z() + 1500});
 }
 
-LoadingBar::LoadingBar() {
+LoadingBar::LoadingBar(float indent) {
     put(sprite("Floor/Loading_BG.png"), {.at = {}, .anchor = byLeft, .scale = fullBar});
-    bar_ = put(sprite("Floor/Loading_Bar.png"), {.at = {}, .anchor = byLeft});
+    bar_ = put(sprite("Floor/Loading_Bar.png"), {.at = {indent, 0}, .anchor = byLeft});
     put(sprite("Floor/Loading_Top.png"), {.at = {}, .anchor = byLeft, .scale = 0.7f});
     bar_->setScale(0.1f, fullBar);
-    bar_->run(act::scaleTo(1, 0.6f, fullBar));
+    bar_->run(firstStretch());
+}
+
+void LoadingBar::runThrough(std::function<void()> done) {
+    bar_->stopActions();
+    bar_->run(act::sequence({firstStretch(), act::scaleTo(0.3f, fullBar), act::call(std::move(done))}));
 }
 
 float LoadingBar::finish() {

@@ -11,9 +11,11 @@ struct ItemData;
 class LoadingBar : public engine::Node {
 public:
     static LoadingBar* putBeforeLoadingEffect(const engine::Node& sprite, const ItemData& item);
-    LoadingBar();
+    explicit LoadingBar(float indent = 0);
     // Fills up and goes. Gives the seconds that this takes.
     float finish();
+    // For one that waits for nothing: it runs on to its end, and stays.
+    void runThrough(std::function<void()> done);
 
 private:
     engine::Node* bar_;

@@ -1,6 +1,7 @@
 #include "Classes/floors/ground/Mannequin.h"
 
 #include "Classes/avatar/Person.h"
+#include "Classes/data/design/Gender.h"
 
 using namespace engine;
 
@@ -38,7 +39,7 @@ void Set_mannequin(Person& figure) {
     figure.setStopAnim();
     figure.removeHat();
     for (const ClothingKind kind : {Hair, Face, Top, Bottoms, Shoes}) figure.takeOff(kind);
-    const bool male = figure.gender == 1;
+    const bool male = figure.gender == genderMale;
     for (int i = 0; i < limbCount; ++i) {
         Sprite* limb = figure.limb(Limb(i));
         if (!limb) continue;

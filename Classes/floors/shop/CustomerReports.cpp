@@ -2,6 +2,7 @@
 
 #include "Classes/avatar/Person.h"
 #include "Classes/data/design/Foods.h"
+#include "Classes/data/design/Gender.h"
 #include "Classes/data/design/StandFoods.h"
 #include "Classes/floors/shop/Customer.h"
 #include "Classes/floors/shop/VozaziFloor.h"
@@ -191,7 +192,7 @@ void report(Occasion occasion, const Customer& customer, int line, int paid) {
                               .line = line,
                               .gold = paid,
                               .hair = customer.figure->worn(ClothingKind::Hair).id,
-                              .male = customer.figure->gender == 1,
+                              .male = customer.figure->gender == genderMale,
                               .grade = card ? card->grade % 10 : 0,
                               .food = getFoodTagByIndex_Type(customer.orderFood)};
     tellQuests(reportsOf(occasion, facts));

@@ -3,6 +3,7 @@
 #include "Classes/data/design/StandFoods.h"
 #include "Classes/floors/Bubbles.h"
 #include "Classes/floors/Floor.h"
+#include "Classes/floors/furniture/FurnitureEffects.h"
 #include "Classes/ui/Discard.h"
 #include "Classes/ui/shows/SceneShow.h"
 #include "Classes/ui/shows/Timeline.h"
@@ -25,16 +26,9 @@ void StandView::clear() {
 void StandView::load(std::function<void()> done) {
     clear();
     look_ = loading;
-    show_ = stand_->put(make<Node>(), {.at = {stand_->size().w / 2 - 50, stand_->size().h}, .z = 100});
-    const auto part = [&](const char* picture, float x, float scale) {
-        return show_->put(::sprite(picture), {.at = {x, 0}, .anchor = byLeft, .scale = scale});
-    };
-    part("Floor/Loading_BG.png", 0, 0.75f);
-    Sprite* bar = part("Floor/Loading_Bar.png", 1, 0.75f);
-    part("Floor/Loading_Top.png", 0, 0.7f);
-    bar->setScaleX(0.1f);
-    bar->run(
-        act::sequence({act::scaleTo(1, 0.6f, 0.75f), act::scaleTo(0.3f, 0.75f), act::call(std::move(done))}));
+    auto* bar = make<LoadingBar>(1.0f);
+    show_ = stand_->put(bar, {.at = {stand_->size().w / 2 - 50, stand_->size().h}, .z = 100});
+    bar->runThrough(std::move(done));
 }
 
 // Gives its seconds. Without a scene file the look holds all the same, and the stand stays in sight.

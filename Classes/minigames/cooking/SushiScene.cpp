@@ -1,6 +1,7 @@
 #include "Classes/minigames/cooking/SushiScene.h"
 
 #include "Classes/data/Lines.h"
+#include "Classes/data/design/Gender.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/ui/widgets/Layout.h"
@@ -238,7 +239,7 @@ static std::optional<Look> readLook(std::string_view answer) {
     if (lines.size() < 13) return {};
     Look look;
     look.gender = toNumber(lines[2]);
-    look.items[slotFace] = look.gender == 2 ? "face_101" : "face_001"; // the answer has none
+    look.items[slotFace] = look.gender == genderFemale ? "face_101" : "face_001"; // the answer has none
     for (const auto& [slot, line] :
          {std::pair{slotHair, 3}, {slotTop, 7}, {slotBottoms, 9}, {slotShoes, 11}}) {
         const size_t bar = lines[line].find('_');

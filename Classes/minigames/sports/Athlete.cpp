@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Person.h"
 #include "Classes/avatar/PlayerLook.h"
+#include "Classes/data/design/Gender.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
 
@@ -48,7 +49,7 @@ Color skinOf(int number) {
 
 Athlete::Athlete(Costume costume, const Look& look)
     : series_(std::string(costume == batter ? "Baseball_" : "Golf_") +
-              (look.gender == 1 ? "Male_" : "Female_")) {
+              (look.gender == genderMale ? "Male_" : "Female_")) {
     setPicture(pose(1));
     setScale(storeyScale);
     head_ = put(make<Sprite>(pictures().frame("Head.png")), {.at = headPlaces[costume], .z = 1});

@@ -1,5 +1,6 @@
 #include "Classes/minigames/sports/QuestReports.h"
 
+#include "Classes/data/design/Gender.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/Card.h"
 #include "Classes/minigames/sports/Rules.h"
@@ -46,14 +47,14 @@ QuestReports visitorThrowReports(int gender, const Card* guest, int zone, int pi
     static const ByHair strikeHairs = {
         {"hair_003", {557574}}, {"hair_102", {557574}}, {"hair_006", {557575}}, {"hair_105", {557575}}};
     QuestReports reports{QuestReport(bowlPins, pins)};
-    if (zone == strikeZone) reports.emplace_back(gender == 1 ? bowlStrikeMen : bowlStrikeWomen);
+    if (zone == strikeZone) reports.emplace_back(gender == genderMale ? bowlStrikeMen : bowlStrikeWomen);
     if (!guest) return reports;
     if (zone == strikeZone) {
         reports.emplace_back(bowlStrike);
         add(reports, strikeHairs, guest->hair);
     }
     if (hasHobby(*guest, bowlingFloor))
-        add(reports, {bowlHobby, guest->gender == 1 ? bowlHobbyMen : bowlHobbyWomen});
+        add(reports, {bowlHobby, guest->gender == genderMale ? bowlHobbyMen : bowlHobbyWomen});
     return reports;
 }
 
@@ -83,7 +84,7 @@ QuestReports bowlerReports(const Card& guest) {
                                  {"hair_103", {557567}},
                                  {"hair_105", {557577}}};
     QuestReports reports;
-    add(reports, {bowlAny, guest.gender == 1 ? bowlMen : bowlWomen});
+    add(reports, {bowlAny, guest.gender == genderMale ? bowlMen : bowlWomen});
     add(reports, grades, guest);
     add(reports, hairs, guest.hair);
     return reports;
@@ -95,7 +96,7 @@ QuestReports golferReports(const Card& guest) {
     constexpr int golfPoints = 551041;
     static const ByGrade grades = {{{557452}, {557453}, {557454}, {557455, 557462}, {557456, 557462}}};
     static const ByHair hairs = {{"hair_004", {557458}}, {"hair_103", {557459}}};
-    const bool man = guest.gender == 1;
+    const bool man = guest.gender == genderMale;
     QuestReports reports{QuestReport(golfPoints, 200)};
     add(reports, {golfPlayed, man ? golfMen : golfWomen, man ? golfMenInARow : golfWomenInARow});
     reports.emplace_back(man ? golfWomenInARow : golfMenInARow, 0, false);
@@ -127,11 +128,12 @@ QuestReports swimmerReports(const Card& guest) {
                  {20, 24, {557532}, {557534}}};
 
     QuestReports reports{QuestReport(swimPoints, 200)};
-    add(reports, {swimmingPlayed, guest.gender == 1 ? swimMen : swimWomen});
+    add(reports, {swimmingPlayed, guest.gender == genderMale ? swimMen : swimWomen});
     add(reports, grades, guest);
     add(reports, hairs, guest.hair);
     for (const auto& [from, to, men, women] : skins)
-        if (guest.skinColor >= from && guest.skinColor <= to) add(reports, guest.gender == 1 ? men : women);
+        if (guest.skinColor >= from && guest.skinColor <= to)
+            add(reports, guest.gender == genderMale ? men : women);
     if (hasHobby(guest, swimmingFloor)) reports.emplace_back(swimHobby);
     return reports;
 }

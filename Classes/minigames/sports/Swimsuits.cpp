@@ -1,6 +1,7 @@
 #include "Classes/minigames/sports/Swimsuits.h"
 
 #include "Classes/avatar/Person.h"
+#include "Classes/data/design/Gender.h"
 #include "engine/system/Device.h"
 
 using namespace engine;
@@ -75,7 +76,7 @@ void putOnSwimsuit(Person& visitor, int grade) {
     if (grade > 100) grade -= 100;
     if (grade < 1 || grade > int(std::size(gradeWords))) return;
 
-    const bool man = visitor.gender == 1;
+    const bool man = visitor.gender == genderMale;
     const bool first = dice().below(firstDesignOdds[!man][grade - 1]) == 0;
     const std::string design =
         std::string(man ? "M-S-" : "W-S-") + gradeWords[grade - 1] + (first ? "1" : "2");

@@ -1,5 +1,6 @@
 #include "Classes/ui/shows/Effect.h"
 
+#include "Classes/data/design/Gender.h"
 #include "Classes/ui/shows/Timeline.h"
 
 using namespace engine;
@@ -77,11 +78,11 @@ void Effect::createGoodEffect(Sprite& sprite) { play(sprite, good); }
 // --- Faces
 
 SceneShow Effect::scene_person_face(int gender, int kind) {
-    constexpr int woman = 2;
-    const char* const faces[] = {"Face-Happy1", "Face-Happy2",
-                                 "Face-Angry1", "Face-Angry2",
-                                 "Face-Smalie", "Face-hungry",
-                                 "Face-Eat1",   gender == woman ? "Face-Tired_Female" : "Face-Tired_Male"};
+    const char* const faces[] = {
+        "Face-Happy1", "Face-Happy2",
+        "Face-Angry1", "Face-Angry2",
+        "Face-Smalie", "Face-hungry",
+        "Face-Eat1",   gender == genderFemale ? "Face-Tired_Female" : "Face-Tired_Male"};
     auto* holder = make<Sprite>();
     if (kind < 1 || kind > int(std::size(faces))) return {holder, 0};
     const std::string face = faces[kind - 1];
