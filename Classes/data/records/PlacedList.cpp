@@ -7,11 +7,8 @@ ItemData& PlacedList::add(ItemData item) {
 
 void PlacedList::replace(const ItemData& item) {
     items_.replace(item);
-    // Most changes leave it on its storey.
-    std::erase_if(floors_, [&](const auto& entry) {
-        const auto& [floor, list] = entry;
-        return std::ranges::count(list, item.uuid, &ItemData::uuid) != (floor == item.stage);
-    });
+    // Most changes leave it on its storey, and what was given out stays good.
+    std::erase_if(floors_, [&](const auto& known) { return known.second != search(known.first); });
 }
 
 void PlacedList::remove(std::string_view uuid) {
@@ -30,8 +27,13 @@ ItemData* PlacedList::find(std::string_view uuid) {
 
 std::span<ItemData* const> PlacedList::on(int floor) {
     const auto [list, isNew] = floors_.try_emplace(floor);
-    if (isNew)
-        for (ItemData& item : items_)
-            if (item.stage == floor) list->second.push_back(&item);
+    if (isNew) list->second = search(floor);
     return list->second;
+}
+
+std::vector<ItemData*> PlacedList::search(int floor) {
+    std::vector<ItemData*> found;
+    for (ItemData& item : items_)
+        if (item.stage == floor) found.push_back(&item);
+    return found;
 }

@@ -29,6 +29,8 @@ public:
     const std::vector<ItemData>& all() const { return items_; }
 
 private:
+    std::vector<ItemData*> search(int floor);
+
     RecordList<ItemData, &ItemData::uuid, Same::Last> items_;
     std::map<std::string, size_t, std::less<>> found_;
     std::map<int, std::vector<ItemData*>> floors_; // those that were asked for
