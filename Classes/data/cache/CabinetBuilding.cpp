@@ -71,9 +71,6 @@ static void addDefinition(ItemData& item) {
 }
 
 static void addItem(ItemData item, bool placed) {
-    // Beyond all that is meant, but still fit to be multiplied and added up.
-    for (int* number : {&item.posx, &item.posy, &item.attraction, &item.spending})
-        *number = std::clamp(*number, -10'000, 10'000);
     if (placed)
         ItemDataManager::shared()->addItemData_Floor(item);
     else

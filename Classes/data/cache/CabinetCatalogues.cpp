@@ -68,8 +68,6 @@ static void emptyShop() {
 }
 
 static void addToShop(ItemData item) {
-    // Those of an outfit or a whole building are added up, whatever the answer says.
-    for (int* worth : {&item.attraction, &item.spending}) *worth = std::clamp(*worth, -100'000, 100'000);
     item.unlocked = StoreVal::shared()->Level >= item.level;
     for (const ClothingKind kind : clothingKinds)
         if (catalogueOf(kind).takes(item.tag, item.atlas)) {

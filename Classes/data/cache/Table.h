@@ -6,12 +6,20 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/KeyValueFile.h"
 
+#include <algorithm>
 #include <array>
 #include <functional>
 #include <span>
 #include <string>
 #include <string_view>
 #include <vector>
+
+// A number that the game adds up or multiplies is kept within bounds, whatever an answer says: beyond all
+// that is meant, and far from running over.
+template<class Record> struct Small {
+    int Record::*member;
+    int most = 10'000;
+};
 
 template<class Record> struct Column {
     int line; // within the record of an answer, the first being 1
@@ -24,6 +32,11 @@ template<class Record> struct Column {
         : line(answerLine),
           read([=](Record& record, std::string_view text) { readLine(text, std::invoke(field, record)); }),
           write([=](const Record& record, LineWriter& value) { value.add(std::invoke(field, record)); }) {}
+    Column(int answerLine, Small<Record> small) : Column(answerLine, small.member) {
+        read = [=](Record& record, std::string_view text) {
+            record.*small.member = std::clamp(toNumber(text), -small.most, small.most);
+        };
+    }
     // A line that the cache carries along, and that memory has no use for.
     explicit Column(int answerLine) : line(answerLine) {}
 };

@@ -18,11 +18,11 @@ const Table<UserData> tables::users{
     .lines = 46,
     .columns = from<UserData>(
         1, carried, &UserData::kakaoId, &UserData::nickname, carried, &UserData::TotalMoney, &UserData::Cash,
-        &UserData::ticket, &UserData::gender, &UserData::Level, &UserData::NowExp, &UserData::regen_ticket,
-        &UserData::LastLoginTime, &UserData::login_count, &UserData::visitor_count, &UserData::profile_gender,
-        &UserData::profile_year_month_day, &UserData::profile_name, &UserData::profile_info,
-        &UserData::heart_open, &UserData::patron_time, &UserData::anna_grade, &UserData::anna_time,
-        &UserData::ethan_grade, &UserData::ethan_time, &UserData::mi_beauty_ticket,
+        Small{&UserData::ticket}, &UserData::gender, Small{&UserData::Level}, &UserData::NowExp,
+        &UserData::regen_ticket, &UserData::LastLoginTime, &UserData::login_count, &UserData::visitor_count,
+        &UserData::profile_gender, &UserData::profile_year_month_day, &UserData::profile_name,
+        &UserData::profile_info, Small{&UserData::heart_open}, &UserData::patron_time, &UserData::anna_grade,
+        &UserData::anna_time, &UserData::ethan_grade, &UserData::ethan_time, &UserData::mi_beauty_ticket,
         &UserData::ms_startUp_package, &UserData::Halloween_Event, &UserData::Ranking_Complete, tag(slotHair),
         plist(slotHair), &UserData::skin_index, &UserData::hair_color_index, tag(slotTop), plist(slotTop),
         tag(slotBottoms), plist(slotBottoms), tag(slotShoes), plist(slotShoes), tag(slotFace),
@@ -84,12 +84,13 @@ void OptionData::apply() const {
 const Table<Card> tables::cards{
     .prefix = "card_key_",
     .lines = 41,
-    .columns = from<Card>(
-        2, &Card::uuid, &Card::pullingBonus, &Card::spendingBonus, &Card::strengthenNum, &Card::strengthenExp,
-        &Card::used, &Card::cardId, &Card::name, &Card::gender, &Card::hair, &Card::top, &Card::bottoms,
-        &Card::shoes, &Card::face, &Card::skinColor, &Card::hairColor, &Card::grade, &Card::pulling,
-        &Card::spending, &Card::titleAttribute, &Card::titleAttribute2, &Card::attributeSlots, &Card::skillId,
-        &Card::reserved1, &Card::reserved2, &Card::reservedValues, &Card::isCardOfMonth),
+    .columns = from<Card>(2, &Card::uuid, Small{&Card::pullingBonus}, Small{&Card::spendingBonus},
+                          Small{&Card::strengthenNum}, &Card::strengthenExp, &Card::used, &Card::cardId,
+                          &Card::name, &Card::gender, &Card::hair, &Card::top, &Card::bottoms, &Card::shoes,
+                          &Card::face, &Card::skinColor, &Card::hairColor, &Card::grade,
+                          Small{&Card::pulling}, Small{&Card::spending}, &Card::titleAttribute,
+                          &Card::titleAttribute2, &Card::attributeSlots, &Card::skillId, &Card::reserved1,
+                          &Card::reserved2, &Card::reservedValues, &Card::isCardOfMonth),
     .id = [](const Card& card) { return card.uuid; },
     .padded = true,
 };
@@ -97,11 +98,11 @@ const Table<Card> tables::cards{
 const Table<ItemData> tables::furniture{
     .prefix = "furniture_key_",
     .lines = 19,
-    .columns = from<ItemData>(2, &ItemData::uuid, unread, &ItemData::tag, &ItemData::num, &ItemData::stage,
-                              &ItemData::posx, &ItemData::posy, &ItemData::flip, &ItemData::wish_list,
-                              &ItemData::cur_val, &ItemData::max_val, &ItemData::comp_time, &ItemData::atlas,
-                              &ItemData::category, &ItemData::width, &ItemData::attraction,
-                              &ItemData::spending, &ItemData::nick),
+    .columns = from<ItemData>(
+        2, &ItemData::uuid, unread, &ItemData::tag, &ItemData::num, &ItemData::stage, Small{&ItemData::posx},
+        Small{&ItemData::posy}, &ItemData::flip, &ItemData::wish_list, &ItemData::cur_val, &ItemData::max_val,
+        &ItemData::comp_time, &ItemData::atlas, &ItemData::category, Small{&ItemData::width},
+        Small{&ItemData::attraction}, Small{&ItemData::spending}, &ItemData::nick),
     .id = [](const ItemData& item) { return item.uuid; },
 };
 
@@ -170,9 +171,9 @@ const Table<ItemData> tables::shop{
     .lines = 19,
     .columns = from<ItemData>(1, carried, &ItemData::tag, &ItemData::nick, &ItemData::category,
                               &ItemData::cash_price, &ItemData::gold_price, &ItemData::sell_base,
-                              &ItemData::attraction, &ItemData::spending, &ItemData::level, &ItemData::theme,
-                              &ItemData::width, &ItemData::atlas, carried, carried, carried, carried,
-                              &ItemData::anim, &ItemData::on_sale),
+                              Small{&ItemData::attraction, 100'000}, Small{&ItemData::spending, 100'000},
+                              &ItemData::level, &ItemData::theme, Small{&ItemData::width}, &ItemData::atlas,
+                              carried, carried, carried, carried, &ItemData::anim, &ItemData::on_sale),
     .id = [](const ItemData& item) { return item.tag; },
 };
 
@@ -191,8 +192,8 @@ const Table<Card> tables::collection{
     .lines = 34,
     .columns = from<Card>(2, &Card::cardId, carried, &Card::gender, &Card::hair, &Card::top, &Card::bottoms,
                           &Card::shoes, &Card::face, &Card::skinColor, &Card::hairColor, &Card::grade,
-                          &Card::pulling, &Card::spending, &Card::titleAttribute, &Card::titleAttribute2,
-                          &Card::attributeSlots, &Card::skillId, &Card::reserved1, &Card::reserved2,
-                          &Card::reservedValues),
+                          Small{&Card::pulling}, Small{&Card::spending}, &Card::titleAttribute,
+                          &Card::titleAttribute2, &Card::attributeSlots, &Card::skillId, &Card::reserved1,
+                          &Card::reserved2, &Card::reservedValues),
     .id = [](const Card& card) { return std::to_string(card.cardId); },
 };

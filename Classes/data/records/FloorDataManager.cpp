@@ -10,10 +10,10 @@ const Table<FloorData>& FloorDataManager::floorTable() {
         .prefix = "floor_key_",
         .head = 1, // how many they are
         .lines = 29,
-        .columns =
-            from<F>(2, &F::uuid, &F::user_id, &F::floor_num, &F::money, &F::tile_tag, &F::wallpaper_tag,
-                    &F::expansion, &F::floor_kind, &F::sign, &F::week_money, &F::high_money, &F::shop_card_id,
-                    &F::vozazi_card_id, &F::order_count, &F::total_money, &F::extra),
+        .columns = from<F>(2, &F::uuid, &F::user_id, Small{&F::floor_num, 1000}, &F::money, &F::tile_tag,
+                           &F::wallpaper_tag, &F::expansion, Small{&F::floor_kind}, &F::sign, &F::week_money,
+                           &F::high_money, &F::shop_card_id, &F::vozazi_card_id, &F::order_count,
+                           &F::total_money, &F::extra),
         .id = [](const F& floor) { return std::to_string(floor.floor_num); },
     };
     return table;
@@ -21,10 +21,7 @@ const Table<FloorData>& FloorDataManager::floorTable() {
 
 void FloorDataManager::setFloorData(std::string_view answer) {
     while (answer.starts_with("-1\n")) answer.remove_prefix(3); // no count yet: it follows
-    floorTable().parse(answer, [&](FloorData& floor, auto) {
-        floor.floor_num = std::clamp(floor.floor_num, -1000, 1000); // its neighbours must have numbers too
-        floors.push_back(std::move(floor));
-    });
+    floorTable().parse(answer, [&](FloorData& floor, auto) { floors.push_back(std::move(floor)); });
 }
 
 FloorData* FloorDataManager::getFloorData_level(int floor) {

@@ -387,13 +387,19 @@ TEST_F(CabinetTest, no_answer_breaks_a_reader) {
 
 TEST_F(CabinetTest, numbers_that_would_overflow_are_bounded) {
     std::string huge;
-    for (int line = 0; line < 30; ++line) huge += "2147483647\n";
+    for (int line = 0; line < 50; ++line) huge += "2147483647\n";
     cabinet().set_shop_data(huge);
     cabinet().set_furniture_data(huge);
+    cabinet().set_card_data(huge);
+    cabinet().set_user_data(huge, false);
     FloorDataManager::shared()->setFloorData(huge);
     EXPECT_EQ(ItemDataManager::shared()->getItemData_All("2147483647")->attraction, 100'000);
     EXPECT_EQ(ItemDataManager::shared()->invenList.find("2147483647")->posx, 10'000);
     EXPECT_EQ(FloorDataManager::shared()->floors.back().floor_num, 1000);
+    for (const int number :
+         {ItemDataManager::shared()->invenList.back().width, CardManager::shared()->getCard_Index(0)->pulling,
+          StoreVal::shared()->visited.ticket, FloorDataManager::shared()->floors.back().floor_kind})
+        EXPECT_EQ(number, 10'000);
 }
 
 TEST_F(CabinetTest, changes_reach_memory_and_cache) {
