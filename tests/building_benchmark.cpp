@@ -99,12 +99,24 @@ struct Glass {
 
 // --- A frame
 
-void logicAndDrawWalk(benchmark::State& state) {
+double secondsOfAFrame(int storeys) {
+    constexpr int frames = 3600;
     Game game;
-    game.play(building(int(state.range())) + "arrive\nwait 60\nshot /dev/null"); // which paints the pictures
-    for (auto _ : state) {
+    game.play(building(storeys) + "arrive\nwait 60\nshot /dev/null"); // which paints the pictures
+    const double begun = secondsOf(CLOCK_THREAD_CPUTIME_ID);
+    for (int frame = 0; frame < frames; ++frame) {
         game.program.frame();
         canvas().draw(*loop().scene());
+    }
+    return (secondsOf(CLOCK_THREAD_CPUTIME_ID) - begun) / frames;
+}
+
+// By turns, as each game finds the heap more scattered than the one before, and the machine's pace changes.
+void logicAndDrawWalk(benchmark::State& state) {
+    for (auto _ : state) {
+        const double inView = secondsOfAFrame(storeysInView), all = secondsOfAFrame(std::size(kinds));
+        state.SetIterationTime(all);
+        state.counters["times the storeys in view"] = all / inView;
     }
 }
 
@@ -165,6 +177,7 @@ void tenHoursOfWandering(benchmark::State& state) {
     for (auto _ : state) {
         for (int hour = 1; hour <= 10; ++hour) {
             for (int part = 0; part < 6; ++part) game.play("wander 600\nmark");
+            game.play("arrive"); // whatever is open would count too
             const std::string when = hour == 1 ? "1 h" : "10 h";
             const auto heap = mallinfo2();
             state.counters["MB after " + when] = double(heap.uordblks + heap.hblkhd) / 1e6;
@@ -199,15 +212,7 @@ void once(benchmark::internal::Benchmark* one) {
     one->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 }
 
-BENCHMARK(logicAndDrawWalk)
-    ->Repetitions(9)
-    // Whatever else the machine does only adds to it.
-    ->ComputeStatistics("least", [](const std::vector<double>& all) { return std::ranges::min(all); })
-    ->ReportAggregatesOnly()
-    ->Arg(storeysInView)
-    ->Arg(std::size(kinds))
-    ->Iterations(3600)
-    ->Unit(benchmark::kMicrosecond);
+BENCHMARK(logicAndDrawWalk)->Apply(once)->Repetitions(9)->ReportAggregatesOnly();
 BENCHMARK(drawing)->Arg(false)->Arg(true)->Iterations(100)->UseRealTime()->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(worstFrame, customers, "wait 10")->Apply(once);
 BENCHMARK_CAPTURE(worstFrame, storeys, upwards + downwards)->Apply(once);
