@@ -32,7 +32,7 @@ void AppDelegate::enterBackground() {
     loop().stop();
     sound().pauseEffects();
     sound().pauseMusic();
-    events().send("vozazi_pause");
+    events().announce("vozazi_pause");
 }
 
 void AppDelegate::enterForeground() {
@@ -40,8 +40,8 @@ void AppDelegate::enterForeground() {
     loop().start();
     sound().resumeEffects();
     sound().resumeMusic();
-    events().send("time_check");
-    events().send("chat_check");
+    events().announce("time_check");
+    events().announce("chat_check");
     log("resume check.. get_time_stamp!!!");
 }
 

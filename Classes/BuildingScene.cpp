@@ -28,6 +28,7 @@
 #include "Classes/ui/widgets/Spinner.h"
 #include "engine/Loop.h"
 #include "engine/actions/Action.h"
+#include "engine/system/Http.h"
 #include "engine/system/Log.h"
 #include "engine/system/Sound.h"
 
@@ -140,7 +141,8 @@ void BuildingScene::onEnter() {
         .ended = [this](const Touches& touches) { onTouchesEnded(touches); },
         .cancelled = [this](const Touches& touches) { shown_->scrolling.cancelled(touches); },
     });
-    listen("time_check", [this] { run(act::call([] { gameClock().load_current_time_session(); })); });
+    // At once, as changes wait for its answer.
+    listen("time_check", [] { gameClock().load_current_time_session(); });
     listen("chat_check", [this] {
         if (session().isOwner) run(act::call([] { chat().reconnectChattingServer(); }));
     });
@@ -153,6 +155,7 @@ void BuildingScene::onEnter() {
 
 void BuildingScene::stand() {
     unschedule("frame");
+    http().setReadTimeout(20); // the loading may have been slower
     if (gate_.state == TouchGate::State::frozen) return;
     gate_.state = TouchGate::State::standing;
     if (session().isOwner) chat().reconnectChattingServer();

@@ -85,7 +85,7 @@ void Player::until(const std::function<bool()>& met, double seconds, const std::
 void Player::untilQuiet() {
     // One request may follow another a few frames later.
     constexpr double pause = 0.25, longest = 180;
-    if (program_.ended()) return http().sendOut();
+    if (program_.ended()) return http().goOn(0);
     double busy = program_.time();
     const auto quiet = [&] {
         // In the background requests go out, but their answers wait.

@@ -112,8 +112,7 @@ void Program::leave() {
     if (!loop().quitting() && !loop().stopped()) delegate_.enterBackground();
     loop().stop();
     if (window_) window_->onFocus = nullptr;
-    // No answer is handed over any more, so the requests are given the time that they need at most.
-    for (const double end = time() + 0.5; http().pending() > 0 && time() < end;) frame();
+    http().finish();
 }
 
 void Program::kill() {

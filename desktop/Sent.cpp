@@ -49,7 +49,7 @@ std::string inWords(const JavaCall& call) {
 
 } // namespace
 
-void sendWhatWaits() { http().sendOut(); }
+void sendWhatWaits() { http().goOn(0); }
 
 int requestsLike(const server::Servers& servers, const std::string& wanted) {
     sendWhatWaits();

@@ -39,7 +39,7 @@ void Loop::step(float dt) {
     if (quit_)
         http().finish();
     else if (stopped_)
-        http().sendOut();
+        http().goOn(dt);
     actions().settle();
 }
 

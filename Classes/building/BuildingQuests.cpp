@@ -205,7 +205,7 @@ void BuildingQuests::questComp_popup_remove(int quest) {
         interactions::send(interactions::make(giftDiamonds, 20,
                                               StoreVal::shared()->getUITextByTag("citizen_arrived"),
                                               StoreVal::shared()->kakaoId, "GM"),
-                           Keep::OnSuccess, {.owed = true});
+                           Keep::OnSuccess);
     // Between the first tutorials the building stays in their hands.
     if (startsTutorial(quest) && (quest < firstQuest || quest == lastTutorialQuest)) gate.talkShowing = false;
     questGET();

@@ -144,7 +144,9 @@ void Resources::done_resourceVersionCheck() {
 
 void Resources::fetch(const std::string& archive, std::function<void(bool installed)> done) {
     Query(contentFolder_ + "/" + archive, StoreVal::shared()->CDN_url)
-        .send({.owner = &layer_, .done = [archive, done = std::move(done)](const std::string& bytes) {
+        .send({.owner = &layer_,
+               .download = true,
+               .done = [archive, done = std::move(done)](const std::string& bytes) {
                    done(installArchive(archive, bytes));
                }});
 }

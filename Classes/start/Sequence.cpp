@@ -4,7 +4,6 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
-#include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/platform/Addresses.h"
 #include "Classes/start/PreLogin.h"
@@ -88,7 +87,7 @@ void StartSequence::preLogin() {
 }
 
 void StartSequence::retryPreLogin() {
-    ServerSenderManager::sharedManager()->dropRequests();
+    http().dropQuestions();
     if (preLoginTries_ == preLoginTriesLimit) {
         step_ = Step::AskingLanguage;
         return DebugBox::show(DebugBox::errorNetwork, noConnection.orEnglish());

@@ -169,7 +169,7 @@ void giveGimbapCook(Lesson& lesson) {
         .add("uuid", card.uuid)
         .user()
         .add("card_id", card.cardId)
-        .send({.guard = true, .owed = true, .done = place});
+        .send({.guard = true, .done = place});
 }
 
 template<auto operation> constexpr Step gimbap{in<KBVozazi, operation>};

@@ -207,7 +207,10 @@ TextBox* Events::focused() const { return static_cast<TextBox*>(focused_.get());
 // --- Custom events and notifications
 
 void Events::send(std::string_view event) {
-    if (!enabled_) return;
+    if (enabled_) announce(event);
+}
+
+void Events::announce(std::string_view event) {
     std::vector<std::shared_ptr<Listening>> listening;
     std::ranges::copy_if(listeners_, std::back_inserter(listening), [&](const auto& l) {
         const auto* wanted = std::get_if<EventListener>(&l->listener);

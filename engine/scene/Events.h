@@ -79,6 +79,8 @@ public:
 
     // Calls the listeners of a custom event before it returns.
     void send(std::string_view event);
+    // Also while events are off, for what happens to the app and not within it.
+    void announce(std::string_view event);
 
     // --- Notifications: observers are called at once, on the caller's thread. Other threads than the game's
     // may send only those whose observers have no owner.

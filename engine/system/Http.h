@@ -1,6 +1,10 @@
 #pragma once
 
 // The HTTP client. Answers come on the frame loop, never inside the send, and there is always one.
+//
+// What changes something at the servers travels in one line, so that nothing overtakes what was sent before
+// it. There a request that fails may go out again, and those behind it wait. When the line has stood still
+// for half a minute, `late` is called, and the line goes on trying.
 
 #include "engine/Ref.h"
 
@@ -17,7 +21,21 @@ struct HttpAnswer {
     int status = 0;       // 0 when no answer came
     std::string body;
     std::string error; // why there was none, in words
+    bool sent = false; // the server may have got the request
+
+    // The server has surely not carried it out, whereas silence tells nothing.
+    bool refused() const { return !success && (status != 0 || !sent); }
 };
+
+enum class HttpTurn {
+    AtOnce,
+    Ahead,  // at once, and the line waits for its answer
+    InLine, // when those before it in the line have their answers
+    Behind, // likewise, but nothing waits for it
+    Last,   // when the line is empty
+};
+
+enum class HttpRepeat { Never, WhenRefused, UntilAnswered };
 
 struct HttpRequest {
     using Answered = std::function<void(const HttpAnswer&)>;
@@ -27,9 +45,15 @@ struct HttpRequest {
     bool post = false;
     std::string body;
     std::vector<std::string> headers;
-    // Waits until the queued requests before it have their answers, for each 10 seconds at most; otherwise it
-    // is sent at once.
-    bool queued = false;
+    HttpTurn turn = HttpTurn::AtOnce;
+    HttpRepeat repeat = HttpRepeat::Never;
+    // What it is about: neighbours in the line about different records of one table go side by side. Without
+    // a table it goes alone.
+    std::string table, record;
+    // When it goes out again, it says what the newest one about its record says, and speaks for all between.
+    bool newest = false;
+    // It may take as long as it likes, and be large.
+    bool download = false;
     // Seconds of game time before it goes out.
     float wait = 0;
     // The answer is for this object: `done` is dropped when it has gone by then. Blank for nobody's.
@@ -37,6 +61,10 @@ struct HttpRequest {
     Answered done;
     // Runs on every answer, before `done`, whoever has gone.
     Answered always;
+    // The line stands still because of this one. It stays at its head all the same. One without this function
+    // lets the others pass while there is no connection, and is given up once the server has refused it for
+    // so long; the `newest` is never given up.
+    std::function<void()> late;
 };
 
 // An answer of a stand-in server may carry "X-Delay: S" or "X-Delay: never"; it is handed over S seconds of
@@ -56,15 +84,19 @@ public:
     // and kept until set again.
     void setConnectTimeout(int seconds);
     void setReadTimeout(int seconds);
-    // Forgets all requests under way; none of their functions runs.
+    // Forgets all requests; none of their functions runs.
     void dropAll();
+    // Likewise, but for those in the line.
+    void dropQuestions();
+    // What the line holds goes out at once, and is given up if the server refuses it now.
+    void tryOnceMore();
     size_t pending() const;
 
     // Hands over what has come; the loop calls it with the game time.
     void deliver(double now);
-    // For the loop when no frame follows in which the requests could go out: all go now, the queued ones in
-    // their order.
-    void sendOut();
+    // For the loop when `seconds` pass without a frame: requests go out, and their answers wait. The line
+    // stops after half a minute, as others may change what it is about.
+    void goOn(float seconds);
     // Likewise when the program ends: it waits a moment for them to arrive.
     void finish();
 

@@ -46,6 +46,10 @@ struct OnlineTest : GameTest {
     static void settle() {
         while (engine::http().pending()) engine::loop().frame();
     }
+    static void pass(double seconds) {
+        for (const double end = engine::loop().time() + seconds; engine::loop().time() < end;)
+            engine::loop().frame();
+    }
     // What was sent since the last call, as `update_floor? user_id=7 floor_num=2`.
     std::vector<std::string> sent() {
         settle();

@@ -24,40 +24,39 @@ constexpr int firstStorey = 67;
 
 std::string newId(int following = 0) { return StoreVal::shared()->get_client_uuid(following); }
 
-// One after another. Only the last tells whether there is a new player.
-void send(const Query& query, bool owed = false) { query.send({.queued = true, .owed = owed, .failed = {}}); }
-
 void insertLook(const Look& look) {
     Query info("insert_user_info?");
     info.user().add("gender", look.gender);
     for (const Part& part : parts) info.add(part.name, look.items[part.slot]);
-    send(info.add("skin", look.skin).add("hair_color", look.hairColor));
+    info.add("skin", look.skin).add("hair_color", look.hairColor).send();
 
     for (const Part& part : parts)
-        send(Query("insert_inventory?")
-                 .add("uuid", newId())
-                 .user()
-                 .add("tag", look.items[part.slot])
-                 .add("num", 1)
-                 .add("stage", 0)
-                 .add("posx", 0)
-                 .add("posy", 0)
-                 .add("flip", 0)
-                 .add("cur_val", 100)
-                 .add("max_val", 100),
-             true);
+        Query("insert_inventory?")
+            .add("uuid", newId())
+            .user()
+            .add("tag", look.items[part.slot])
+            .add("num", 1)
+            .add("stage", 0)
+            .add("posx", 0)
+            .add("posy", 0)
+            .add("flip", 0)
+            .add("cur_val", 100)
+            .add("max_val", 100)
+            .send();
 }
 
-void insertAll(const Look& look, Counted& screen, std::function<void()> created) {
-    send(Query("insert_visitor?").user());
-    send(Query("insert_daily_reset?").user());
+// One after another, so the answer to the last tells that there is a new player.
+void insertAll(const Look& look, const Weak<Counted>& screen, std::function<void()> created) {
+    Query("insert_visitor?").user().send();
+    Query("insert_daily_reset?").user().send();
     insertLook(look);
-    send(Query("create_user_environment?").user().add("uuid_start", newId(firstStorey)));
+    Query("create_user_environment?").user().add("uuid_start", newId(firstStorey)).send();
     Query creation("brand_new_user_creation?");
     creation.add("uuid1", newId());
     creation.add("uuid2", newId());
-    creation.user().send(
-        {.queued = true, .owner = &screen, .done = [created](const std::string&) { created(); }});
+    creation.user().send({.done = [screen, created](const std::string&) {
+        if (screen && !screen->gone()) created();
+    }});
 }
 
 } // namespace
@@ -65,11 +64,11 @@ void insertAll(const Look& look, Counted& screen, std::function<void()> created)
 void createNewPlayer(const Look& look, Counted& screen, std::function<void()> created) {
     Query("create_new_user_uuid?")
         .user()
-        .send({.owner = &screen, .done = [look, &screen, created](const std::string& answer) {
-                   // It ends the ids of all that the player will ever have.
-                   const int64_t number = toNumber64(answer);
-                   if (number <= 0) return showNetworkError();
-                   StoreVal::shared()->client_uuid = number;
-                   insertAll(look, screen, created);
-               }});
+        .send({.done = [look, screen = Weak(&screen), created](const std::string& answer) {
+            // It ends the ids of all that the player will ever have.
+            const int64_t number = toNumber64(answer);
+            if (number <= 0) return showNetworkError();
+            StoreVal::shared()->client_uuid = number;
+            insertAll(look, screen, created);
+        }});
 }

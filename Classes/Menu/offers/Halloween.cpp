@@ -42,7 +42,7 @@ void deliver(Card card) {
         .add("uuid", card.uuid)
         .user()
         .add("card_id", card.cardId)
-        .send({.guard = true, .owed = true, .ofBuilding = true, .done = [card](const std::string&) {
+        .send({.guard = true, .ofBuilding = true, .done = [card](const std::string&) {
                    Cabinet::shared()->insert_card_data(card);
                }});
 }

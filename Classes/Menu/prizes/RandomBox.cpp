@@ -25,7 +25,7 @@ bool open(const std::string& uuid, const Prize& prize, const Reward& reward) {
     if (reward.goesByMail()) {
         // From the player rather than from the game: so it waits for three days only.
         interactions::send(interactions::own(reward.type, reward.amount, std::string(prize.message)),
-                           Keep::OnSuccess, {.owed = true});
+                           Keep::OnSuccess);
     } else {
         reward.grant();
     }

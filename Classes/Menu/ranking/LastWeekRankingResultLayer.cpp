@@ -41,9 +41,9 @@ void LastWeekRankingResultLayer::insert_ranking_reward(const LastWeek& week) {
     const std::vector<Reward> rewards = week.rewards(now());
     sending_ = wait();
     mailsUnderWay_ = int(rewards.size()) + 1;
-    const RequestOptions counted{.owed = true, .done = [self = Weak(this)](const std::string&) {
-                                     if (self && --self->mailsUnderWay_ == 0) self->close(modeBuilding);
-                                 }};
+    const RequestOptions counted{.done = [self = Weak(this)](const std::string&) {
+        if (self && --self->mailsUnderWay_ == 0) self->close(modeBuilding);
+    }};
     for (const Reward& reward : rewards) reward.mail(occasion, Keep::OnSuccess, counted);
     // Closes the week in the servers' books, also when nothing was won.
     interactions::sendUsed(Reward{giftDiamonds, 1}.asMail(occasion), counted);

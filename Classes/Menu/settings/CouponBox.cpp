@@ -55,8 +55,8 @@ void CouponBox::call_Coupon() {
         .user()
         .add("gender", StoreVal::shared()->gender)
         .add("coupon_code", code)
-        .send({.guard = true, .owner = this, .done = [this](const std::string& answer) {
-                   showResult(messageFor(answer));
+        .send({.guard = true, .done = [self = Weak(this)](const std::string& answer) {
+                   if (self && !self->gone()) self->showResult(messageFor(answer));
                }});
 }
 

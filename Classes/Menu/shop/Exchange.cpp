@@ -23,8 +23,7 @@ static void grantHearts(int amount) {
         .add("regen_ticket", store.regen_ticket)
         .send({.guard = true});
     if (beyond > 0)
-        interactions::send(interactions::own(interactionHearts, beyond, "구매아이템"), Keep::OnSuccess,
-                           {.owed = true});
+        interactions::send(interactions::own(interactionHearts, beyond, "구매아이템"), Keep::OnSuccess);
     session().recordChanged();
 }
 

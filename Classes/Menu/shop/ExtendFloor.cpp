@@ -187,13 +187,12 @@ void ExtendFloor::buy(Price price) {
 void ExtendFloor::addStorey(Price price) {
     log(price.diamonds ? "spend diamond = %d" : "spend gold = %d", price.amount);
     Storeys& storeys = building()->storeys();
-    insertFloor(storeys, {.owner = this,
-                          .done = [this, &storeys, price, deaf = frame.holdAll(),
+    // Until the answer comes nothing can close this page.
+    insertFloor(storeys, {.done = [this, &storeys, price, deaf = frame.holdAll(),
                                    turning = building()->hold(Wait::turning)](const std::string&) {
-                              EmptyFloor* storey = storeys.emptyStorey();
-                              if (storeys.modes.work() != StoreyModes::interior)
-                                  frame.floorNum = storey->getLevel();
-                              frame.exitToBuilding();
-                              storey->addFloorAnim(price);
-                          }});
+                    EmptyFloor* storey = storeys.emptyStorey();
+                    if (storeys.modes.work() != StoreyModes::interior) frame.floorNum = storey->getLevel();
+                    frame.exitToBuilding();
+                    storey->addFloorAnim(price);
+                }});
 }

@@ -56,7 +56,6 @@ void AsyncNetwork::set_update_ranking_network_data(int score) {
         .user()
         .add("whole_best_score", score)
         .send({
-            .queued = true,
             .done = [this](const std::string&) { send_query_network_data(); },
             .failed = nullptr,
         });
@@ -77,7 +76,6 @@ void AsyncNetwork::send(const std::string& storey, int64_t amount, bool first) {
     store_.put(key, query);
     store_.commit(); // first, so that the amount does not go out again whenever the process ends
     Query(query).send({
-        .queued = !addsUp(storey),
         .done =
             [=, this](const std::string&) {
                 store_.remove(key);

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Hooks.h"
+#include "Classes/data/net/Operations.h"
 #include "Classes/data/net/Scramble.h"
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/Texts.h"
@@ -21,6 +22,7 @@ void gameRestarted() {
     ++games;
     ServerSenderManager::deleteInstance(); // with its open holds
     events().setEnabled(true);
+    http().tryOnceMore();
 }
 
 void showNetworkError() {
@@ -74,40 +76,93 @@ static void logFailure(std::string_view text, const HttpAnswer& answer) {
 
 namespace {
 
-// A query from its first sending to its last answer.
-struct Errand {
-    std::string address, text;
-    RequestOptions options;
-    int building = buildings, game = games;
-    int repeatsLeft = options.owed ? 2 : 0;
-
-    void send(float wait = 0) const;
-    void answered(const HttpAnswer& answer);
-    bool ownerGone() const { return !options.owner.blank() && (!options.owner || options.owner->gone()); }
+struct Manner {
+    Effect effect;
+    HttpTurn turn;
+    HttpRepeat repeat = HttpRepeat::Never;
 };
 
-void Errand::send(float wait) const {
+Manner mannerOf(Effect effect) {
+    static constexpr Manner manners[] = {
+        {Effect::Asks, HttpTurn::AtOnce},
+        {Effect::AsksOwn, HttpTurn::Behind},
+        {Effect::SignsIn, HttpTurn::Last},
+        {Effect::AsksClock, HttpTurn::Ahead},
+        {Effect::Tells, HttpTurn::AtOnce},
+        {Effect::States, HttpTurn::InLine, HttpRepeat::UntilAnswered},
+        {Effect::Reports, HttpTurn::InLine, HttpRepeat::UntilAnswered},
+        {Effect::Adds, HttpTurn::InLine, HttpRepeat::WhenRefused},
+        {Effect::Draws, HttpTurn::InLine},
+    };
+    return *std::ranges::find(manners, effect, &Manner::effect);
+}
+
+// A query from its sending to its answer.
+struct Errand : std::enable_shared_from_this<Errand> {
+    std::string text;
+    RequestOptions options;
+    const Operation& operation = operationOf(text);
+    const std::string player = StoreVal::shared()->kakaoId;
+    const int building = buildings, game = games;
+    bool waitedFor = true;
+
+    Errand(std::string request, RequestOptions how) : text(std::move(request)), options(std::move(how)) {}
+    void send(const std::string& address);
+    void answered(const HttpAnswer& answer);
+    void endWaiting();
+    void isLate();
+    void fail();
+    bool isStale(bool success) const;
+};
+
+void Errand::send(const std::string& address) {
+    const Manner manner = mannerOf(operation.effect);
     http().send({
         .url = address + text,
-        .queued = options.queued,
-        .wait = wait,
-        .done = [errand = *this](const HttpAnswer& answer) mutable { errand.answered(answer); },
+        .turn = manner.turn,
+        .repeat = manner.repeat,
+        .table = std::string(operation.table),
+        .record = recordOf(operation, text),
+        .newest = operation.effect == Effect::Reports,
+        .download = options.download,
+        .done = [errand = shared_from_this()](const HttpAnswer& answer) { errand->answered(answer); },
+        .late = options.failed && !*options.failed ? std::function<void()>{}
+                                                   : [errand = shared_from_this()] { errand->isLate(); },
     });
 }
 
+void Errand::endWaiting() {
+    if (std::exchange(waitedFor, false) && options.guard && game == games)
+        ServerSenderManager::sharedManager()->un_schedule_rotate_load();
+}
+
+// The line stands still because of it, so the player must hear of it although the screen may have gone.
+void Errand::isLate() {
+    endWaiting();
+    if (!isStale(false)) return fail();
+    if (game == games) showNetworkError();
+}
+
+void Errand::fail() {
+    if (const auto failed = std::exchange(options.failed, nullptr); failed && *failed) (*failed)();
+}
+
+// A change concerns the player for whom it was made, and an answer the screen that asked.
+bool Errand::isStale(bool success) const {
+    if (options.ofBuilding && building != buildings) return true;
+    if (operation.changes() && player != StoreVal::shared()->kakaoId) return true;
+    const bool ownerGone = !options.owner.blank() && (!options.owner || options.owner->gone());
+    return ownerGone && !(success && operation.changes());
+}
+
 void Errand::answered(const HttpAnswer& answer) {
-    static constexpr float betweenRepeats = 1;
     const bool success = answer.success && !refuses(options.refusal, answer.body);
     if (!success) logFailure(text, answer);
-    if (!success && repeatsLeft-- > 0) return send(betweenRepeats);
-
-    if (options.guard && game == games) ServerSenderManager::sharedManager()->un_schedule_rotate_load();
-    if (options.ofBuilding && building != buildings) return;
-    if (ownerGone() && !(success && options.owed)) return;
+    endWaiting();
+    if (isStale(success)) return;
     if (!success) {
-        if (options.refused && answer.status) options.refused();
-        if (options.failed) options.failed();
-        return;
+        if (options.refused && (answer.success || answer.refused())) options.refused();
+        return fail();
     }
     if (options.done) options.done(answer.body);
     if (!options.event.empty()) events().send(options.event);
@@ -117,5 +172,8 @@ void Errand::answered(const HttpAnswer& answer) {
 
 void Query::send(RequestOptions options) const {
     if (options.guard) ServerSenderManager::sharedManager()->schedule_rotate_load();
-    Errand{address_.empty() ? StoreVal::shared()->server_url : address_, text_, std::move(options)}.send();
+    if (!options.failed && operationOf(text_).effect != Effect::Tells)
+        options.failed = networkErrorOfThisGame();
+    std::make_shared<Errand>(text_, std::move(options))
+        ->send(address_.empty() ? StoreVal::shared()->server_url : address_);
 }

@@ -3,11 +3,14 @@
 // Requests to the servers: a query, and how it is sent. Each is one statement at its place:
 //
 //   Query("update_floor?").user().add("floor_num", floor).send({.guard = true});
+//
+// When it goes out, and whether it does so again, is told by `Operations.cpp`.
 
 #include "engine/Ref.h"
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -22,23 +25,21 @@ enum class Refusal { None, FirstLine, AnyLine };
 struct RequestOptions {
     // Input waits for the answer, below a turning mark.
     bool guard = false;
-    // Waits for the answers to those before it: the server keeps what came last.
-    bool queued = false;
-    // Delivers what is paid for or won, by a uuid that the server takes only once. After a failure it goes
-    // out again, twice at most and a second apart, and only the last failure counts. `done` and the event
-    // follow even when the owner has gone: they reach a screen by a weak handle only.
-    bool owed = false;
-    // The screen that asks. Once it has gone, the answer changes and shows nothing.
+    // The screen that asks. Once it has gone, an answer shows nothing; but what follows from a change still
+    // follows, so `done` reaches a screen by a weak handle only.
     engine::Weak<engine::Counted> owner{};
-    // Likewise once another player's building has been loaded.
+    // The answer fills the building shown: dropped once another player's has been loaded.
     bool ofBuilding = false;
+    bool download = false; // may be large, and take as long as it likes
     Refusal refusal = Refusal::None;
     // After a success: the custom event is sent last.
     std::function<void(const std::string& body)> done{};
     std::string event{};
-    // After a failure, which is in the log by then. An empty function leaves it at that.
-    std::function<void()> failed = networkErrorOfThisGame();
-    // Before that, if the server itself has said no: then nothing was done, whereas silence tells nothing.
+    // After a failure, which is in the log by then; an empty function leaves it at that. Left out, it is the
+    // error box, or nothing where nobody misses the request. A change that goes out until it is answered has
+    // failed when half a minute has passed in vain.
+    std::optional<std::function<void()>> failed{};
+    // Before that, if the server has surely done nothing, whereas silence tells nothing.
     std::function<void()> refused{};
 };
 

@@ -47,8 +47,7 @@ void ServerSenderManager::send_interactuuid(std::string_view values, std::functi
         .user()
         .add("nickname", StoreVal::shared()->kakaoId)
         .raw(encryptURL2(values))
-        .send({.queued = true,
-               .done =
+        .send({.done =
                    [answered](const std::string&) {
                        if (answered) answered();
                    },

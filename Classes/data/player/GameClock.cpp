@@ -4,6 +4,7 @@
 #include "Classes/data/Hooks.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Session.h"
@@ -35,7 +36,8 @@ static void obey(std::string_view order, std::string_view message) {
     static constexpr int notice = 0, sessionError = 6;
     const auto says = [&](std::string_view word) { return order.find(word) != order.npos; };
     if (says("reduplication")) {
-        playerRecord::unload(); // another device has it now
+        playerRecord::unload(); // another device has it now, and what waits would overwrite its changes
+        ServerSenderManager::sharedManager()->dropRequests();
         hooks().showError(sessionError, textOf("debugbox_error5"));
     } else if (says("restart") || says("quit")) {
         hooks().showError(notice, std::string(message));

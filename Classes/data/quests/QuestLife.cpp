@@ -87,7 +87,7 @@ bool clearInstantly(QuestData& quest, int slot) {
         .user()
         .add("quest_num", quest.questId + 1)
         .add("cond" + std::to_string(slot + 1), quest.condCount[slot])
-        .send({.guard = true, .queued = true});
+        .send({.guard = true});
     return true;
 }
 
@@ -116,7 +116,7 @@ void claimAchievement(QuestData& achievement, const std::function<void()>& recou
     Query("update_quest?")
         .user()
         .add("Q" + std::to_string(id + 1), questRewarded)
-        .send({.guard = true, .queued = true, .done = achievementComplete_Reward});
+        .send({.guard = true, .done = achievementComplete_Reward});
     forgetCounters(achievement);
     for (QuestData& next : table().questDataVector) {
         if (next.npcCode != NoNpc || !isReal(next) || next.state != questClosed || !isUnlocked(next))

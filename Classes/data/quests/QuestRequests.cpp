@@ -11,7 +11,7 @@ void ServerSenderManager::update_quest(int quest) {
     const QuestData* record = QuestDataManager::shared()->getquestData_Num(quest);
     if (!record) return log("퀘스트 서버 업데이트 오류");
     const std::string number = std::to_string(10000 + quest + 1).substr(1);
-    Query("update_quest?").user().add("Q" + number, record->state).send({.queued = true});
+    Query("update_quest?").user().add("Q" + number, record->state).send();
 }
 
 // The counters go out when the server has made a place for them; where it had one, it has them.
@@ -28,7 +28,7 @@ static void insertQuest(int quest, bool guard) {
                                              .add("cond1", record->condCount[0])
                                              .add("cond2", record->condCount[1])
                                              .add("cond3", record->condCount[2])
-                                             .send({.guard = guard, .queued = true});
+                                             .send({.guard = guard});
                                          session().questSaveQueue.push(quest);
                                      }});
 }

@@ -62,7 +62,7 @@ bool start(const Display& display) {
 
     const InterActionData record = display.record();
     engine::log("set display_check data = %s", record.message.c_str());
-    interactions::send(record, Keep::Now, {.owed = true});
+    interactions::send(record, Keep::Now);
     if (StoreVal::shared()->cookAlarm) {
         const std::string name = CardManager::shared()->getTitle(foodAt(display.food)->code);
         callActivity("sellFood", {record.uuid, textOf("notification_title1"),

@@ -59,7 +59,7 @@ void getRewardFromHelp(Earnings earnings) {
 void giveRandomBox() {
     interactions::send(
         interactions::make(giftRandomBox, 1, "친구도움", StoreVal::shared()->kakaoId, session().userId),
-        Keep::Never, {.owed = true});
+        Keep::Never);
 }
 
 void useOneHelp() { session().helpCount = std::max(session().helpCount - 1, 0); }

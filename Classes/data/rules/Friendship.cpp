@@ -55,12 +55,15 @@ int count() {
     return friends;
 }
 
-void ask(FriendData user, engine::Weak<engine::Counted> screen, std::function<void()> ended) {
+void ask(FriendData user, engine::Weak<engine::Counted> screen, std::function<void()> hasEnded) {
+    const auto ended = [screen, hasEnded] {
+        if (hasEnded && screen && !screen->gone()) hasEnded();
+    };
     RequestOptions last = endingWith(ended);
     last.owner = screen;
     last.done = [user, ended](const std::string& answer) {
         keepAsked(user, answer);
-        if (ended) ended();
+        ended();
     };
     // The other's row comes second, or a failure would leave a request that the player can't see or take
     // back.
@@ -130,7 +133,7 @@ bool sendHeart(std::string userId, RequestOptions options) {
 
     using interactions::make, interactions::send;
     send(make(interactionHeartSent, 0, "친구하트", player(), userId), Keep::Now, {.guard = true});
-    send(make(interactionHearts, 1, player(), userId, player()), Keep::Never, {.guard = true, .owed = true});
+    send(make(interactionHearts, 1, player(), userId, player()), Keep::Never, {.guard = true});
     updateQuery(player(), userId, user.state, user.state, user.heartTime).send(std::move(options));
     return true;
 }

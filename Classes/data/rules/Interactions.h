@@ -17,7 +17,6 @@ InterActionData own(int type, int flag, std::string message); // from the player
 InterActionData mail(int type, int amount, std::string message);
 int64_t age(const InterActionData& record); // seconds since its content
 
-// One that is kept on success belongs to the building, so its options should name no owner unless it is owed.
 void send(const InterActionData& record, Keep keep, RequestOptions options = {});
 // For the servers' books alone.
 void sendUsed(const InterActionData& record, RequestOptions options = {});

@@ -34,7 +34,7 @@ static Query query(const char* operation, const ItemData& item, Fields fields) {
 }
 
 static void sendNew(const ItemData& item, Fields fields, RequestOptions options) {
-    options.owed = options.ofBuilding = true;
+    options.ofBuilding = true;
     query("insert_inventory?", item, fields).send(std::move(options));
 }
 
@@ -88,7 +88,7 @@ static ItemData copyOf(const ItemData& definition, bool clothes) {
 static void refund(Price price) {
     if (price.amount < 1) return;
     interactions::send(interactions::mail(price.diamonds ? giftDiamonds : giftGold, price.amount, "이미구매"),
-                       Keep::OnSuccess, {.owed = true});
+                       Keep::OnSuccess);
 }
 
 bool deliver(std::string_view tag, Delivery how) {

@@ -50,11 +50,11 @@ void checkBus() {
     const auto underWay = std::make_shared<char>();
     Bus::shared()->giftUnderWay = underWay;
     const InterActionData gift = interactions::mail(giftNormalCards, 1, "마을주민");
-    interactions::send(gift, Keep::Never, {.owed = true, .done = [gift, underWay](const std::string&) {
-                                               if (gift.user_id != StoreVal::shared()->kakaoId) return;
-                                               badges::lower(Badge::Bus);
-                                               if (session().isOwner) session().insert_interaction_data(gift);
-                                           }});
+    interactions::send(gift, Keep::Never, {.done = [gift, underWay](const std::string&) {
+                           if (gift.user_id != StoreVal::shared()->kakaoId) return;
+                           badges::lower(Badge::Bus);
+                           if (session().isOwner) session().insert_interaction_data(gift);
+                       }});
 }
 
 void checkMail() {

@@ -109,7 +109,6 @@ InterActionData Reward::asMail(std::string occasion) const {
 }
 
 void Reward::mail(std::string occasion, Keep keep, RequestOptions options) const {
-    options.owed = true;
     interactions::send(asMail(std::move(occasion)), keep, std::move(options));
 }
 

@@ -26,7 +26,7 @@ struct Reward {
 
     // From the game, with the occasion as its message: "퀘스트".
     InterActionData asMail(std::string occasion) const;
-    void mail(std::string occasion, Keep keep = Keep::OnSuccess, RequestOptions options = {}) const; // owed
+    void mail(std::string occasion, Keep keep = Keep::OnSuccess, RequestOptions options = {}) const;
 
     // Hearts, cards and boxes need the mailbox or a show of their own; the rest can be granted.
     bool grantable() const;

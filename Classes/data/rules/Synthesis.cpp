@@ -61,7 +61,7 @@ static void exchange(Outcome outcome, Card made, Decided decided) {
         .add("uuid", made.uuid)
         .user()
         .add("card_id", made.cardId)
-        .send({.owed = true, .ofBuilding = true, .done = [=](const std::string&) {
+        .send({.ofBuilding = true, .done = [=](const std::string&) {
                    store(outcome);
                    decided(outcome);
                }});

@@ -106,7 +106,7 @@ void expandFloor(GameFloor& storey, std::function<void()> laid) {
         .add("floor_num", floor)
         .add("expansion", extension)
         .add("uuid_start", start)
-        .send({.owed = true, .ofBuilding = true, .done = [=, storey = Weak(&storey)](const std::string&) {
+        .send({.ofBuilding = true, .done = [=, storey = Weak(&storey)](const std::string&) {
                    createTileAndWallpaper(floor, columns, start);
                    if (!storey || storey->gone()) return;
                    for (const int column : columns) storey->furniture().locks.uncover(column);

@@ -94,5 +94,5 @@ void AdStand::createRewardInfoBox() {
     interactions::send(interactions::make(prize.type, prize.amount,
                                           textOf("mail_send_message3", {{"@@@", sender}}), player.kakaoId,
                                           sender),
-                       Keep::OnSuccess, {.owed = true, .done = arrived});
+                       Keep::OnSuccess, {.done = arrived});
 }

@@ -43,11 +43,10 @@ void EmptyFloor::addFloorAnim(Price price) {
     purchase.take();
     site_ = std::make_unique<BuildSite>(*this, price.diamonds);
     site_->playShow();
-    interactions::send(
-        record, Keep::OnSuccess,
-        {.owed = true, .done = [purchase, waiting = building()->hold(Wait::deaf)](const std::string&) {
-             purchase.complete(true);
-         }});
+    interactions::send(record, Keep::OnSuccess,
+                       {.done = [purchase, waiting = building()->hold(Wait::deaf)](const std::string&) {
+                           purchase.complete(true);
+                       }});
 }
 
 void EmptyFloor::tick(float) {

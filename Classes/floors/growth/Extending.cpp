@@ -37,7 +37,7 @@ void Extending::extendingAnim(Price price) {
     signs_->dropIn(price.diamonds);
 
     interactions::send(record, Keep::Now,
-                       {.owed = true, .done = [purchase](const std::string&) { purchase.complete(true); }});
+                       {.done = [purchase](const std::string&) { purchase.complete(true); }});
 }
 
 // --- Time

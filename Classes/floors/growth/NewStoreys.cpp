@@ -98,7 +98,7 @@ void moveUpFloor(Storeys& storeys, int kind, std::function<void()> done) {
         .user()
         .add("floor_num", floor)
         .add("uuid_start", start)
-        .send({.owed = true, .ofBuilding = true, .done = [=](const std::string&) {
+        .send({.ofBuilding = true, .done = [=](const std::string&) {
                    layDefaults(floor, start);
                    if (storey && !storey->gone()) storey->putItems();
                    openFirstQuest(kind);

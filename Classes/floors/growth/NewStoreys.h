@@ -14,5 +14,5 @@ void insertFloor(Storeys& storeys, RequestOptions options);
 void chooseKind(int floor, int kind);
 
 // The empty storey becomes one of this kind at once. `done` runs when it has its tiles and wallpaper and its
-// first quest is open; the request is owed.
+// first quest is open.
 void moveUpFloor(Storeys& storeys, int kind, std::function<void()> done);

@@ -36,10 +36,9 @@ int planAutoPlay(const Rules& rules, const Card& tycoon) {
 
 void beginAutoPlay(const Rules& rules, int amount, std::function<void()> stored) {
     const std::string message = std::to_string(rules.kind) + "_" + std::to_string(amount);
-    interactions::send(interactions::own(interactionAutoCooking, 1, message), Keep::Now,
-                       {.guard = true,
-                        .owed = true,
-                        .done = [stored = std::move(stored)](const std::string&) { stored(); }});
+    interactions::send(
+        interactions::own(interactionAutoCooking, 1, message), Keep::Now,
+        {.guard = true, .done = [stored = std::move(stored)](const std::string&) { stored(); }});
 }
 
 } // namespace cooking

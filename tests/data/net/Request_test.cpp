@@ -58,10 +58,9 @@ TEST_F(RequestTest, input_waits_for_all_guarded_requests) {
     EXPECT_EQ(take(), "schedule_rotate_load unschedule_rotate_load sold ");
 
     // The box can be pressed at once, and its own hold ends all the same.
-    servers.fail("delete_user_card");
-    servers.delay("delete_user_card", 1);
-    sender->delete_card("a", "sold");
-    sender->delete_card("b", "");
+    servers.fail("user_card");
+    servers.delay("user_card", 1);
+    for (int i = 0; i < 2; ++i) Query("user_card?").send({.guard = true});
     EXPECT_EQ(take(), "schedule_rotate_load " + box + "unschedule_rotate_load ");
 
     sender->delete_card("a", "sold");
@@ -123,33 +122,58 @@ TEST_F(RequestTest, an_answer_that_comes_too_late_only_ends_the_waiting) {
     EXPECT_EQ(take(), waited);
 }
 
-TEST_F(RequestTest, what_is_owed_goes_out_three_times_at_most_and_outlives_its_popup) {
-    const std::string waited = "schedule_rotate_load unschedule_rotate_load ";
+TEST_F(RequestTest, what_a_request_does_tells_whether_it_goes_out_again) {
+    const std::string waited = "schedule_rotate_load unschedule_rotate_load ", done = waited + "done sold ";
     const struct {
-        int failures;
-        bool popupGone;
+        const char* query;
+        bool silence;
         size_t sendings;
         std::string seen;
-    } cases[] = {{0, false, 1, waited + "done sold "},
-                 {2, true, 3, waited + "done sold "},
-                 {3, false, 3, waited + box},
-                 {3, true, 3, waited}};
-    for (const auto& [failures, popupGone, sendings, expected] : cases) {
+    } cases[] = {
+        {"user_card?uuid=a", false, 1, waited + box},
+        {"send_log?uuid=a", false, 1, waited},
+        {"update_user_card?uuid=a", false, 2, done},
+        {"update_user_card?uuid=a", true, 2, done},
+        {"update_ingredient_count?uuid=a", false, 2, done},
+        {"update_ingredient_count?uuid=a", true, 1, waited + box},
+        {"new_gift_card?uuid=a", false, 1, waited + box},
+    };
+    for (const auto& [query, silence, sendings, expected] : cases) {
+        const std::string operation(query, std::strchr(query, '?'));
+        silence ? servers.beSilent(operation) : servers.fail(operation);
         Ref<Node> popup = make<Node>();
-        if (failures) servers.fail("test", failures);
-        const double begun = loop().time();
-        Query("test?uuid=a")
-            .send({.guard = true,
-                   .owed = true,
-                   .owner = popup.get(),
-                   .done = [&](const std::string&) { seen += "done "; },
-                   .event = "sold"});
-        if (popupGone) popup = nullptr;
+        Query(query).send({.guard = true,
+                           .owner = popup.get(),
+                           .done = [&](const std::string&) { seen += "done "; },
+                           .event = "sold"});
+        // What follows from a change follows also when its screen has gone.
+        if (sendings > 1) popup = nullptr;
         releaseUnheld();
-        EXPECT_EQ(take(), expected) << failures;
-        EXPECT_EQ(sent(), std::vector<std::string>(sendings, "test? uuid=a"));
-        EXPECT_NEAR(loop().time() - begun, sendings - 1, 0.15);
+        EXPECT_EQ(take(), expected) << query << silence;
+        EXPECT_EQ(sent().size(), sendings) << query << silence;
     }
+}
+
+TEST_F(RequestTest, a_change_that_fails_for_good_ends_in_the_box_and_is_dropped_by_the_next_game) {
+    servers.fail("update_user_card", 99);
+    int paid = 0;
+    const auto pay = [&](const std::string&) { ++paid; };
+    Query("update_user_card?uuid=a").send({.guard = true, .done = pay});
+    Query("update_floor?floor_num=2").send({.done = pay});
+    Query("user_login?").send();
+    pass(31);
+    EXPECT_EQ(std::exchange(seen, ""), "schedule_rotate_load unschedule_rotate_load " + box);
+    EXPECT_EQ(paid, 0);
+    gameRestarted();
+    EXPECT_EQ(take(), "");
+    EXPECT_EQ(paid, 1);
+    EXPECT_EQ(sent().back(), "user_login?");
+
+    // What was made for one player says nothing to another.
+    Query("update_floor?floor_num=2").send({.done = pay});
+    StoreVal::shared()->kakaoId = "8";
+    settle();
+    EXPECT_EQ(paid, 1);
 }
 
 TEST_F(RequestTest, a_new_game_neither_waits_for_old_answers_nor_hears_of_them) {

@@ -32,7 +32,7 @@ TEST_F(Interactions, ARecordIsKeptWhenItsSenderSays) {
         size_t atOnce, later;
     } cases[] = {{Keep::Now, true, 1, 0},
                  {Keep::OnSuccess, false, 0, 1},
-                 {Keep::OnSuccess, true, 0, 0},
+                 {Keep::OnSuccess, true, 0, 1},
                  {Keep::Never, false, 0, 0}};
     for (const auto& [keep, fails, atOnce, later] : cases) {
         if (fails) servers.fail("insert_interaction");
@@ -41,7 +41,7 @@ TEST_F(Interactions, ARecordIsKeptWhenItsSenderSays) {
         settle();
         EXPECT_EQ(storeQueued().size(), later);
     }
-    EXPECT_THAT(errors, ElementsAre(2, 2));
+    EXPECT_THAT(errors, IsEmpty());
 }
 
 TEST_F(Interactions, AnAnswerDoesNotReachAnotherBuilding) {
@@ -98,10 +98,10 @@ TEST_F(Interactions, AHelpPaysOnTheServerAndLeavesTwoRecords) {
 TEST_F(Interactions, AFailedGreetingEndsItsWaitAndCounts) {
     visit("8");
     session().helpCount = 0;
-    servers.fail("insert_interaction", 9);
+    servers.fail("insert_interaction", 99);
     int ended = 0;
     EXPECT_EQ(friendHelp::give({.type = interactionGreeting, .ended = [&] { ++ended; }}).record.message, "7");
-    settle();
+    pass(31);
     EXPECT_EQ(ended, 1);
     EXPECT_THAT(errors, Contains(2));
     EXPECT_THAT(storeQueued(),

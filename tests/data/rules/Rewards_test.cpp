@@ -98,10 +98,10 @@ TEST_F(Rewards, ClothesThatAreOwnedComeAsTheirPrice) {
 
 TEST_F(Rewards, ADeliveryThatFailsEndsItsWait) {
     int ended = 0;
-    servers.fail("insert_inventory", 3);
+    servers.fail("insert_inventory", 99);
     items::deliver("top_005", {.ended = [&] { ++ended; }});
     EXPECT_FALSE(items::deliver("unknown"));
-    settle();
+    pass(31);
     EXPECT_EQ(ended, 1);
     EXPECT_THAT(errors, ElementsAre(2));
     EXPECT_THAT(lists.invenList, IsEmpty());

@@ -127,21 +127,15 @@ TEST_F(HttpTest, ATimeoutStrikesInGameTimeAndStaysUntilSetAgain) {
                                    "Timeout was reached at 8"));
 }
 
-TEST_F(HttpTest, AQueuedRequestWaitsTenSecondsAtMost) {
-    for (const char* path : {"/a?delay=never", "/b?delay=2", "/c"})
-        http.send({.url = server.address(path), .queued = true, .done = note()});
-    frames(15);
-    EXPECT_THAT(heard, ElementsAre("/b at 12", "/c at 13"));
-}
-
 TEST(Http, AtTheEndAllThatWaitGoOutInTheirOrder) {
     for (const bool inStep : {true, false}) {
         Server server;
-        std::vector<std::string> paths{"/first?delay=never"};
+        std::vector<std::string> paths;
         for (int i = 0; i < 10; ++i) paths.push_back("/" + std::to_string(i));
         {
             Http client(inStep);
-            for (const auto& path : paths) client.send({.url = server.address(path), .queued = true});
+            for (const auto& path : paths)
+                client.send({.url = server.address(path), .turn = HttpTurn::InLine});
             client.deliver(1);
             client.finish();
         }
@@ -202,14 +196,94 @@ TEST_F(HttpTest, DroppingAllInsideACompletionLeavesOnlyWhatIsSentAfterwards) {
     EXPECT_THAT(heard, ElementsAre("/new at 2"));
 }
 
-TEST_F(HttpTest, QueuedRequestsWaitForEachOther) {
-    for (const char* path : {"/a?delay=2", "/b", "/c"})
-        http.send({.url = server.address(path), .queued = true, .done = note()});
-    http.send({.url = server.address("/at-once"), .done = note()});
+TEST_F(HttpTest, InTheLineEachHasItsAnswerBeforeTheNextGoesOut) {
+    using enum HttpTurn;
+    const struct {
+        const char* path;
+        HttpTurn turn;
+        const char *table = "", *record = "";
+    } requests[] = {
+        {"/change?delay=2", InLine, "chairs", "a"},
+        {"/beside", InLine, "chairs", "b"},
+        {"/same", InLine, "chairs", "a"},
+        {"/other", InLine, "tables", "a"},
+        {"/question", Behind},
+        {"/last", Last},
+        {"/after?delay=1", InLine},
+        {"/at-once", AtOnce},
+    };
+    for (const auto& [path, turn, table, record] : requests)
+        http.send(
+            {.url = server.address(path), .turn = turn, .table = table, .record = record, .done = note()});
     frame();
-    EXPECT_THAT(server.asked(), ElementsAre("/a?delay=2", "/at-once"));
-    frames(4);
-    EXPECT_THAT(heard, ElementsAre("/at-once at 1", "/a at 2", "/b at 3", "/c at 4"));
+    EXPECT_THAT(server.asked(), ElementsAre("/change?delay=2", "/beside", "/at-once"));
+    frames(3);
+    EXPECT_THAT(heard, ElementsAre("/beside at 1", "/at-once at 1", "/change at 2", "/same at 2",
+                                   "/other at 2", "/question at 2", "/last at 3", "/after at 3"));
+
+    // After a return the clock's answer decides whether the line may go on.
+    http.send({.url = server.address("/change"), .turn = InLine, .done = note()});
+    http.send(
+        {.url = server.address("/clock?delay=1"), .turn = Ahead, .done = [&](auto&) { http.dropAll(); }});
+    frames(3);
+    EXPECT_EQ(server.asked().back(), "/clock?delay=1");
+}
+
+TEST_F(HttpTest, WhatFailsInTheLineGoesOutAgainAndHoldsUpTheOthers) {
+    using enum HttpRepeat;
+    const struct {
+        HttpRepeat repeat;
+        const char* query;
+        size_t sendings;
+    } cases[] = {{Never, "?status=500", 1},
+                 {WhenRefused, "?status=500", 7},
+                 {UntilAnswered, "?status=500", 7},
+                 {WhenRefused, "?delay=never", 1},
+                 {UntilAnswered, "?delay=never", 4}};
+    http.setReadTimeout(5);
+    for (const auto& [repeat, query, sendings] : cases) {
+        const size_t before = server.asked().size();
+        bool late = false;
+        http.send({.url = server.address(std::string("/") + query),
+                   .turn = HttpTurn::InLine,
+                   .repeat = repeat,
+                   .late = [&] { late = true; }});
+        http.send({.url = server.address("/next"), .turn = HttpTurn::InLine, .done = note()});
+        frames(36);
+        EXPECT_EQ(server.asked().size() - before, sendings + (sendings == 1)) << query << int(repeat);
+        EXPECT_EQ(late, sendings > 1);
+        EXPECT_EQ(heard.size(), sendings == 1);
+        // The game begins anew: a last time, and then it is given up.
+        http.tryOnceMore();
+        frames(7);
+        EXPECT_EQ(std::exchange(heard, {}).size(), 1u);
+        EXPECT_EQ(http.pending(), 0u);
+    }
+}
+
+TEST_F(HttpTest, AReportThatFailedSaysTheNewestAndLetsOthersPass) {
+    const auto report = [&](const std::string& url) {
+        http.send({.url = url,
+                   .turn = HttpTurn::InLine,
+                   .repeat = HttpRepeat::UntilAnswered,
+                   .table = "player",
+                   .record = "gold",
+                   .newest = true,
+                   .done = note()});
+    };
+    report("http://127.0.0.1:1/");
+    frame();
+    http.send({.url = server.address("/bread"), .turn = HttpTurn::InLine, .done = note()});
+    for (const char* gold : {"/5", "/6", "/7"}) report(server.address(gold));
+    frames(2);
+    EXPECT_THAT(server.asked(), ElementsAre("/7", "/bread"));
+    EXPECT_THAT(heard, ElementsAre("/7 at 3", "/bread at 3", "/7 at 3", "/7 at 3", "/7 at 3"));
+
+    heard.clear();
+    report("http://127.0.0.1:1/");
+    http.send({.url = server.address("/bread"), .turn = HttpTurn::InLine, .done = note()});
+    frames(32);
+    EXPECT_EQ(heard.size(), 1u);
 }
 
 TEST_F(HttpTest, AddressesGoOutAsGivenButForWhatWouldBreakThem) {
@@ -277,13 +351,17 @@ TEST(Http, WithAThreadASilentServerFailsAtOnceAndASlowOneDoesNot) {
     http.setReadTimeout(1);
     std::map<std::string, bool> heard;
     http.send({.url = url, .done = [&](const HttpAnswer& a) { heard["silent"] = a.success; }});
-    http.send({.url = server.address("/?slow=12"),
-               .done = [&](const HttpAnswer& a) { heard["slow"] = a.success; }});
+    http.send({.url = server.address("/?slow=12"), .download = true, .done = [&](const HttpAnswer& a) {
+                   heard["slow"] = a.success;
+               }});
+    http.send({.url = server.address("/?slow=30"),
+               .done = [&](const HttpAnswer& a) { heard["endless"] = a.success; }});
     for (int i = 0; i < 500 && http.pending() > 0; ++i) {
         http.deliver(0);
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }
-    EXPECT_THAT(heard, ElementsAre(std::pair("silent", false), std::pair("slow", true)));
+    EXPECT_THAT(
+        heard, ElementsAre(std::pair("endless", false), std::pair("silent", false), std::pair("slow", true)));
     close(silent);
 }
 

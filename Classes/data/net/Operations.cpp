@@ -1,0 +1,151 @@
+#include "Classes/data/net/Operations.h"
+
+#include "Classes/data/net/Scramble.h"
+
+#include <algorithm>
+
+using enum Effect;
+
+// All others only ask.
+static constexpr Operation operations[] = {
+    {"get_time_stamp?", AsksClock},
+    {"user_login?", SignsIn},
+
+    {"interaction?", AsksOwn},
+    {"friends_info?", AsksOwn},
+    {"check_friends?", AsksOwn},
+    {"info_facebook_friends?", AsksOwn},
+    {"get_npc_counts?", AsksOwn},
+    {"ingredient_info?", AsksOwn},
+    {"alarm_info?", AsksOwn},
+    {"get_quest?", AsksOwn},
+    {"quest_prc?", AsksOwn},
+    {"ranking_info?", AsksOwn},
+    {"get_collection?", AsksOwn},
+    {"get_attend_check?", AsksOwn},
+    {"get_daily_reset?", AsksOwn},
+    {"get_current_event_data?", AsksOwn},
+    {"get_event_christmas?", AsksOwn},
+    {"get_event_cleanup?", AsksOwn},
+
+    {"send_log?", Tells},
+    {"insert_user_buying?", Tells},
+    {"insert_user_buying_cash?", Tells},
+    {"insert_user_account?", Tells},
+    {"update_user_account?", Tells},
+    {"insert_facebook_friends?", Tells},
+    {"update_facebook_friends?", Tells},
+    {"update_visitor_plus?", Tells},
+    {"update_user_info_plus?", Tells, {}, {}, "visitor_count"},
+    {"update_plus_ranking?", Tells},
+    {"update_plus_floor?", Tells},
+    {"update_floor?", Tells, {}, {}, "high_money"},
+    {"set_ad_regentime?", Tells},
+    {"update_daily_reset?", Tells},
+    {"visit_community?", Tells},
+    {"warm_up?", Tells},
+    {"cache_friend_data?", Tells},
+
+    {"interactuuid?", Reports, "player"},
+    {"update_ranking?", Reports, "ranking", {}, "whole_best_score"},
+
+    {"update_user_info?", States},
+    {"update_user_info_plus?", States, {}, {}, "previous_rank_reward"},
+    {"insert_inventory?", States, "inventory", "uuid="},
+    {"update_inventory?", States, "inventory", "uuid="},
+    {"delete_inventory?", States, "inventory", "uuid="},
+    {"insert_interaction?", States, "interaction", "uuid="},
+    {"update_interaction?", States, "interaction", "uuid="},
+    {"delete_interaction?", States, "interaction", "uuid="},
+    {"delete_interaction_message?", States},
+    {"insert_user_card?", States, "card", "uuid="},
+    {"update_user_card?", States, "card", "uuid="},
+    {"delete_user_card?", States, "card", "uuid="},
+    {"insert_floor?", States},
+    {"update_floor?", States},
+    {"unique_update_floor?", States, "floor", "uuid="},
+    {"create_default_floor?", States},
+    {"expand_floor?", States},
+    {"update_customer?", States},
+    {"update_ingredient_card?", States},
+    {"update_ranking?", States},
+    {"update_quest?", States, "quest", "Q"},
+    {"insert_quest_prc?", States, "quest", "quest_num="},
+    {"update_quest_prc?", States, "quest", "quest_num="},
+    {"delete_quest_prc?", States, "quest", "quest_num="},
+    {"update_collection?", States},
+    {"update_alarm?", States},
+    {"update_attend_check?", States},
+    {"update_current_event_data?", States},
+    {"update_event_christmas?", States},
+    {"update_event_cleanup?", States},
+    {"insert_friends?", States},
+    {"update_friends?", States},
+    {"delete_friends?", States},
+    {"update_visitor?", States},
+    {"insert_visitor?", States},
+    {"insert_daily_reset?", States},
+    {"insert_user_info?", States},
+    {"create_user_environment?", States},
+    {"brand_new_user_creation?", States},
+
+    {"update_ingredient_count?", Adds},
+    {"update_beauty_data?", Adds},
+    {"update_npc_counts_minus?", Adds},
+    {"update_npc_counts_plus?", Adds},
+    {"update_user_info_plus_secure?", Adds},
+    {"update_user_info_plus?", Adds},
+    {"delete_inventory_cond?", Adds},
+    {"plus_current_event_data?", Adds},
+    {"plus_event_christmas?", Adds},
+    {"plus_event_cleanup?", Adds},
+
+    {"new_normal_card4?", Draws},
+    {"new_normal_card10?", Draws},
+    {"new_premium_card4?", Draws},
+    {"new_premium_card10?", Draws},
+    {"new_gift_card?", Draws},
+    {"use_coupon?", Draws},
+    {"purchase_package_startup?", Draws},
+    {"purchase_package_monthly?", Draws},
+    {"buy_all_floor?", Draws},
+    {"restore_all_floor?", Draws},
+    {"create_new_user_uuid?", Draws},
+    {"receive_mailbox_items?", Draws},
+};
+
+// What follows an argument's name, or the first part of one. Empty without it.
+static std::string_view after(std::string_view request, std::string_view name) {
+    for (size_t at = request.find('?'); at < request.size(); at = request.find('&', at + 1))
+        if (const auto rest = request.substr(at + 1); rest.starts_with(name)) return rest.substr(name.size());
+    return {};
+}
+
+const Operation& operationOf(std::string_view request) {
+    static constexpr Operation any{};
+    const std::string_view name = request.substr(0, request.find('?') + 1);
+    const auto row = std::ranges::find_if(operations, [&](const Operation& operation) {
+        return operation.name == name && (operation.with.empty() || !after(request, operation.with).empty());
+    });
+    return row == std::end(operations) ? any : *row;
+}
+
+// The player's figures are scrambled as a whole.
+static std::string figuresIn(std::string_view request) {
+    std::string names;
+    bool value = false;
+    for (const char c : decryptURL2(request.substr(request.rfind('&') + 1))) {
+        value = c != '&' && (value || c == '=');
+        if (!value) names += c;
+    }
+    return names;
+}
+
+std::string recordOf(const Operation& operation, std::string_view request) {
+    if (operation.effect == Reports && operation.with.empty()) return figuresIn(request);
+    if (operation.record.empty()) return {};
+    std::string_view record = after(request, operation.record);
+    record = record.substr(0, record.find_first_of("=&"));
+    // "Q0012" is the quest that others call "12".
+    return std::string(record.substr(std::min(record.find_first_not_of('0'), record.size())));
+}

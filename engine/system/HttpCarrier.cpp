@@ -1,0 +1,363 @@
+#include "engine/system/HttpCarrier.h"
+
+#include <algorithm>
+#include <cmath>
+#include <ctime>
+
+namespace engine {
+
+namespace {
+
+// Transfers at once, and connections kept open for the next ones.
+constexpr size_t mostLines = 6;
+// A connection that was idle for longer isn't used again, as the server may be closing it at that moment.
+constexpr long mostIdleSeconds = 3;
+// A time-out is noticed a moment late: whoever counts the same seconds in frames decides first.
+constexpr double notice = 0.1;
+// Seconds for which the line may stand still, and for which it goes on alone.
+constexpr double patience = 30;
+// What is no download is given up when it is larger, or takes so many times the time-out.
+constexpr size_t mostBytes = 32 << 20;
+constexpr int mostTimeouts = 3;
+
+constexpr double pauseAfter(int tries) { return std::min(1 << std::min(tries - 1, 3), 8); }
+
+} // namespace
+
+// A transfer in the hands of curl.
+class HttpCarrier::Errand {
+public:
+    Errand(std::shared_ptr<HttpTransfer> transfer, int readTimeout, bool inStep);
+    CURL* handle() const { return handle_.get(); }
+    bool dropped() const { return transfer_->over; }
+    void finish(CURLcode result);
+
+private:
+    template<class Value> void set(CURLoption option, Value value) {
+        curl_easy_setopt(handle_.get(), option, value);
+    }
+    double namedDelay() const;
+    static size_t receive(char* bytes, size_t, size_t size, void* errand);
+    static int beforeSending(void* errand, char*, char*, int, int);
+
+    const std::shared_ptr<HttpTransfer> transfer_;
+    const int readTimeout_;
+    const bool inStep_;
+    std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> handle_{curl_easy_init(), curl_easy_cleanup};
+    std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers_{nullptr, curl_slist_free_all};
+    long sendings_ = 0;
+};
+
+HttpCarrier::Errand::Errand(std::shared_ptr<HttpTransfer> transfer, int readTimeout, bool inStep)
+    : transfer_(std::move(transfer)), readTimeout_(readTimeout), inStep_(inStep) {
+    const HttpRequest& request = transfer_->request;
+    transfer_->answer = {};
+    set(CURLOPT_URL, escapeUrl(request.url).c_str());
+    set(CURLOPT_PATH_AS_IS, 1L);
+    set(CURLOPT_PROTOCOLS_STR, "http,https");
+    set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    set(CURLOPT_FOLLOWLOCATION, 1L);
+    set(CURLOPT_MAXREDIRS, 5L);
+    set(CURLOPT_PROXY, "");
+    set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_QUICK_EXIT, 1L); // dropping a request doesn't wait for the look-up of its host
+    set(CURLOPT_MAXAGE_CONN, mostIdleSeconds);
+    set(CURLOPT_CONNECTTIMEOUT, long{transfer_->connectTimeout});
+    // Counts the seconds in which no byte comes: a large archive may take longer as a whole. One more, as
+    // curl looks only once a second.
+    set(CURLOPT_LOW_SPEED_TIME, readTimeout_ + 1L);
+    set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+    if (!request.download) set(CURLOPT_TIMEOUT, long{readTimeout_} * mostTimeouts);
+    set(CURLOPT_WRITEFUNCTION, &Errand::receive);
+    set(CURLOPT_WRITEDATA, this);
+    set(CURLOPT_PREREQFUNCTION, &Errand::beforeSending);
+    set(CURLOPT_PREREQDATA, this);
+    if (request.post) {
+        set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
+        set(CURLOPT_POSTFIELDS, request.body.c_str());
+    }
+    for (const auto& header : request.headers)
+        headers_.reset(curl_slist_append(headers_.release(), header.c_str()));
+    set(CURLOPT_HTTPHEADER, headers_.get());
+}
+
+size_t HttpCarrier::Errand::receive(char* bytes, size_t, size_t size, void* errand) {
+    HttpTransfer& transfer = *static_cast<Errand*>(errand)->transfer_;
+    std::string& body = transfer.answer.body;
+    if (!transfer.request.download && body.size() + size > mostBytes) return 0; // ends it
+    body.append(bytes, size);
+    return size;
+}
+
+// When a kept connection breaks before an answer, curl would send the request again by itself. The server may
+// have carried it out, and a purchase must not happen twice; only a redirect is a reason to send once more.
+int HttpCarrier::Errand::beforeSending(void* errand, char*, char*, int, int) {
+    auto& self = *static_cast<Errand*>(errand);
+    long redirects = 0;
+    curl_easy_getinfo(self.handle(), CURLINFO_REDIRECT_COUNT, &redirects);
+    return ++self.sendings_ > redirects + 1 ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
+}
+
+double HttpCarrier::Errand::namedDelay() const {
+    curl_header* header = nullptr;
+    if (curl_easy_header(handle(), "X-Delay", 0, CURLH_HEADER, -1, &header) != CURLHE_OK) return 0;
+    return header->value == std::string_view("never") ? HUGE_VAL : std::strtod(header->value, nullptr);
+}
+
+void HttpCarrier::Errand::finish(CURLcode result) {
+    HttpAnswer& answer = transfer_->answer;
+    double delay = 0;
+    if (result == CURLE_OK) {
+        long status = 0;
+        curl_easy_getinfo(handle(), CURLINFO_RESPONSE_CODE, &status);
+        answer.status = static_cast<int>(status);
+        answer.success = status >= 200 && status <= 299;
+        delay = namedDelay();
+        if (!(delay <= readTimeout_)) { // also when it is no number
+            delay = readTimeout_ + notice;
+            result = CURLE_OPERATION_TIMEDOUT;
+        }
+    } else if (result == CURLE_OPERATION_TIMEDOUT && inStep_) {
+        // No frame passed while the loop waited.
+        curl_easy_getinfo(handle(), CURLINFO_TOTAL_TIME, &delay);
+    }
+    if (result == CURLE_ABORTED_BY_CALLBACK) result = CURLE_GOT_NOTHING;
+    if (result != CURLE_OK) {
+        answer = {};
+        answer.error = curl_easy_strerror(result);
+    }
+    answer.sent = sendings_ > 0;
+    transfer_->due += delay;
+    transfer_->state = HttpTransfer::Arrived;
+}
+
+HttpCarrier::HttpCarrier(bool ownThread) : mostAtOnce_(ownThread ? mostLines : 1) {
+    curl_multi_setopt(multi_, CURLMOPT_MAX_TOTAL_CONNECTIONS, long{mostLines});
+    curl_multi_setopt(multi_, CURLMOPT_MAXCONNECTS, long{mostLines});
+    if (ownThread) thread_ = std::thread([this] { run(); });
+}
+
+HttpCarrier::~HttpCarrier() {
+    stop_ = true;
+    curl_multi_wakeup(multi_);
+    if (thread_.joinable()) thread_.join();
+    for (const auto& errand : errands_) curl_multi_remove_handle(multi_, errand->handle());
+    errands_.clear();
+    curl_multi_cleanup(multi_);
+}
+
+void HttpCarrier::handOver(const Transfers& transfers) {
+    if (transfers.empty()) return;
+    const std::lock_guard guard(lock_);
+    if (thread_.joinable()) now_ = clock();
+    for (const auto& transfer : transfers) {
+        transfer->joined = now_;
+        transfer->due = now_ + transfer->request.wait;
+        transfers_.push_back(transfer);
+    }
+    curl_multi_wakeup(multi_);
+}
+
+void HttpCarrier::leaveAlone(bool alone) {
+    const std::lock_guard guard(lock_);
+    if (alone == aloneSince_.has_value()) return;
+    if (thread_.joinable()) now_ = clock();
+    if (alone) {
+        aloneSince_ = now_;
+    } else {
+        aloneSince_.reset();
+        moved_ = now_;
+        curl_multi_wakeup(multi_);
+    }
+}
+
+void HttpCarrier::drop(const Transfers& transfers) {
+    const std::lock_guard guard(lock_);
+    for (const auto& transfer : transfers) transfer->over = true;
+    std::erase_if(transfers_, [](const auto& transfer) { return transfer->over.load(); });
+    curl_multi_wakeup(multi_);
+}
+
+void HttpCarrier::tryOnceMore() {
+    const std::lock_guard guard(lock_);
+    for (const auto& transfer : transfers_) {
+        if (transfer->request.turn != HttpTurn::InLine) continue;
+        transfer->lastChance = true;
+        transfer->aside = false;
+        if (transfer->state == HttpTransfer::Waiting) transfer->due = now_;
+    }
+    curl_multi_wakeup(multi_);
+}
+
+bool HttpCarrier::lineIsBusy() {
+    const std::lock_guard guard(lock_);
+    return std::ranges::any_of(transfers_, [](const auto& transfer) {
+        return transfer->request.turn == HttpTurn::InLine && !transfer->aside;
+    });
+}
+
+// --- The work
+
+void HttpCarrier::go(double now) {
+    now_ = now;
+    judge();
+    for (int running = 0; begin(); judge())
+        for (curl_multi_perform(multi_, &running); !collect(); curl_multi_perform(multi_, &running))
+            curl_multi_poll(multi_, nullptr, 0, 60'000, nullptr);
+}
+
+void HttpCarrier::run() {
+    while (!stop_) {
+        {
+            const std::lock_guard guard(lock_);
+            now_ = clock();
+            judge();
+            while (begin()) {
+            }
+        }
+        int running = 0, wait = 0;
+        curl_multi_perform(multi_, &running);
+        {
+            const std::lock_guard guard(lock_);
+            if (collect()) continue;
+            wait = untilSomethingIsDue();
+        }
+        curl_multi_poll(multi_, nullptr, 0, wait, nullptr);
+    }
+}
+
+// It goes on while the machine sleeps.
+double HttpCarrier::clock() const {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
+static bool mayGoBeside(const HttpRequest& one, const HttpRequest& other) {
+    return !one.table.empty() && one.table == other.table && one.record != other.record;
+}
+
+bool HttpCarrier::isTurn(const HttpTransfer& transfer) const {
+    const HttpRequest& request = transfer.request;
+    if (transfer.due > now_) return false;
+    if (request.turn == HttpTurn::AtOnce || request.turn == HttpTurn::Ahead) return true;
+    if (aloneSince_ && now_ - *aloneSince_ > patience) return false;
+    bool before = true;
+    for (const auto& other : transfers_) {
+        if (other.get() == &transfer) {
+            before = false;
+            continue;
+        }
+        const HttpRequest& theirs = other->request;
+        if (theirs.turn == HttpTurn::Ahead && request.turn == HttpTurn::InLine) return false;
+        if (theirs.turn != HttpTurn::InLine || other->aside || transfer.aside) continue;
+        if (!before && request.turn != HttpTurn::Last) continue;
+        if (request.turn != HttpTurn::InLine || !mayGoBeside(request, theirs)) return false;
+    }
+    return true;
+}
+
+bool HttpCarrier::begin() {
+    if (errands_.size() >= mostAtOnce_) return false;
+    const auto next = std::ranges::find_if(transfers_, [this](const auto& transfer) {
+        return transfer->state == HttpTransfer::Waiting && isTurn(*transfer);
+    });
+    if (next == transfers_.end()) return false;
+    const std::shared_ptr<HttpTransfer> held = *next;
+    HttpTransfer& transfer = *held;
+    int readTimeout = transfer.readTimeout;
+    if (transfer.tries++ > 0) {
+        static constexpr int least = 5;
+        readTimeout = std::min(readTimeout, std::max(least, int(patience - stoodStill(transfer))));
+        if (transfer.request.newest) speakForNewer(transfer);
+    }
+    transfer.state = HttpTransfer::UnderWay;
+    transfer.due = now_;
+    errands_.push_back(std::make_unique<Errand>(held, readTimeout, !thread_.joinable()));
+    curl_multi_add_handle(multi_, errands_.back()->handle());
+    return true;
+}
+
+void HttpCarrier::speakForNewer(HttpTransfer& transfer) {
+    const auto isNewer = [&](const auto& other) {
+        return other.get() != &transfer && other->state == HttpTransfer::Waiting && other->tries == 0 &&
+               other->request.table == transfer.request.table &&
+               other->request.record == transfer.request.record;
+    };
+    for (const auto& other : transfers_) {
+        if (!isNewer(other)) continue;
+        transfer.request.url = other->request.url;
+        transfer.spokenFor.push_back(other);
+    }
+    std::erase_if(transfers_, isNewer);
+}
+
+// True when an answer has come.
+bool HttpCarrier::collect() {
+    std::erase_if(errands_, [this](const auto& errand) {
+        if (errand->dropped()) curl_multi_remove_handle(multi_, errand->handle());
+        return errand->dropped();
+    });
+    bool any = false;
+    int left = 0;
+    while (const CURLMsg* message = curl_multi_info_read(multi_, &left)) {
+        if (message->msg != CURLMSG_DONE) continue;
+        const CURLcode result = message->data.result;
+        const auto errand = std::ranges::find(errands_, message->easy_handle, &Errand::handle);
+        (*errand)->finish(result);
+        curl_multi_remove_handle(multi_, (*errand)->handle());
+        errands_.erase(errand);
+        any = true;
+    }
+    return any;
+}
+
+void HttpCarrier::judge() {
+    for (const auto& transfer : transfers_)
+        if (transfer->state == HttpTransfer::Arrived && transfer->due <= now_) conclude(*transfer);
+    // The line waits until the game has heard what it must hear first.
+    std::erase_if(transfers_, [](const auto& transfer) {
+        return transfer->over && transfer->request.turn != HttpTurn::Ahead;
+    });
+}
+
+void HttpCarrier::conclude(HttpTransfer& transfer) {
+    const HttpAnswer& answer = transfer.answer;
+    const HttpRepeat repeat = transfer.request.repeat;
+    const bool again = !answer.success && (repeat == HttpRepeat::UntilAnswered ||
+                                           (repeat == HttpRepeat::WhenRefused && answer.refused()));
+    if (answer.success && transfer.request.turn == HttpTurn::InLine) moved_ = now_;
+    if (!again || (transfer.lastChance && answer.sent)) return end(transfer);
+
+    const double left = patience - stoodStill(transfer);
+    if (left <= 0 && !transfer.lastChance) {
+        if (transfer.givesWay && answer.sent && !transfer.request.newest) return end(transfer);
+        transfer.aside = transfer.givesWay;
+        transfer.late = !transfer.givesWay;
+    }
+    transfer.state = HttpTransfer::Waiting;
+    const double pause = pauseAfter(transfer.tries);
+    transfer.due = now_ + (left > 0 ? std::min(pause, left) : pause);
+}
+
+void HttpCarrier::end(HttpTransfer& transfer) {
+    for (const auto& other : transfer.spokenFor) {
+        other->answer = transfer.answer;
+        other->over = true;
+    }
+    transfer.over = true;
+}
+
+double HttpCarrier::stoodStill(const HttpTransfer& transfer) const {
+    return now_ - std::max(moved_, transfer.joined);
+}
+
+int HttpCarrier::untilSomethingIsDue() const {
+    double next = 60;
+    for (const auto& transfer : transfers_)
+        if (transfer->state != HttpTransfer::UnderWay && transfer->due > now_)
+            next = std::min(next, transfer->due - now_);
+    return int(next * 1000) + 1;
+}
+
+} // namespace engine

@@ -1,0 +1,78 @@
+#pragma once
+
+// The part of the HTTP client that takes requests to their servers, in their turn, and comes back with
+// answers.
+
+#include "engine/system/Http.h"
+
+#include <atomic>
+#include <curl/curl.h>
+#include <mutex>
+#include <optional>
+#include <thread>
+
+namespace engine {
+
+// A request on its way. Nothing in it belongs to the game's thread: its owner and functions stay behind.
+struct HttpTransfer {
+    HttpRequest request;
+    bool givesWay = false; // see `HttpRequest::late`
+    int connectTimeout = 0, readTimeout = 0;
+
+    enum { Waiting, UnderWay, Arrived } state = Waiting;
+    double joined = 0; // when it was handed over
+    double due = 0;    // the earliest time for it to go out, and then for its answer
+    int tries = 0;
+    bool aside = false;      // the others may pass
+    bool lastChance = false; // a refusal ends it
+    std::vector<std::shared_ptr<HttpTransfer>> spokenFor;
+
+    HttpAnswer answer;
+    std::atomic<bool> late = false;
+    std::atomic<bool> over = false; // the answer can be read
+};
+
+class HttpCarrier {
+public:
+    // Without a thread of its own it does nothing but in `go`, and comes back with the answers.
+    explicit HttpCarrier(bool ownThread);
+    ~HttpCarrier();
+
+    using Transfers = std::vector<std::shared_ptr<HttpTransfer>>;
+    void handOver(const Transfers& transfers); // in their order
+    // While the loop stands still, the line goes on for a while.
+    void leaveAlone(bool alone);
+    void go(double now);
+    void drop(const Transfers& transfers);
+    void tryOnceMore();
+    bool lineIsBusy();
+
+private:
+    class Errand;
+
+    void run();
+    double clock() const;
+    bool isTurn(const HttpTransfer& transfer) const;
+    bool begin();
+    void speakForNewer(HttpTransfer& transfer);
+    bool collect();
+    void judge();
+    void conclude(HttpTransfer& transfer);
+    void end(HttpTransfer& transfer);
+    double stoodStill(const HttpTransfer& transfer) const;
+    int untilSomethingIsDue() const; // in milliseconds
+
+    CURLM* const multi_ = curl_multi_init();
+    const size_t mostAtOnce_;
+    std::vector<std::unique_ptr<Errand>> errands_;
+    // Of all below.
+    std::mutex lock_;
+    Transfers transfers_;
+    double now_ = 0;
+    double moved_ = 0; // when the line last got a good answer
+    std::optional<double> aloneSince_;
+    std::atomic<bool> stop_ = false;
+    std::thread thread_;
+};
+
+} // namespace engine
