@@ -33,19 +33,6 @@ static std::string shop(Call& call) {
     return answer;
 }
 
-// The first ones in the order of the inventory's answer.
-static std::string deleteCopies(Call& call) {
-    Records& items = call.player().tables["items"];
-    long long left = call.arguments.number("limit");
-    for (auto item = items.begin(); item != items.end() && left > 0;) {
-        const bool meant = item->second["tag"] == call.arguments["tag"] &&
-                           number(item->second, "stage") == call.arguments.number("stage");
-        item = meant ? items.erase(item) : std::next(item);
-        left -= meant;
-    }
-    return "OK";
-}
-
 static const std::string itemFields =
     "uuid user_id tag num stage posx posy flip wish_list cur_val max_val comp_time";
 static const std::string purchaseFields = "user_id date type item_uuid item_tag";
@@ -57,7 +44,6 @@ static const Answers answers{Kind::Game,
                                  {"insert_inventory? " + itemFields, insertInto("items")},
                                  {"update_inventory? " + itemFields, updateIn("items")},
                                  {"delete_inventory? uuid user_id", deleteFrom("items")},
-                                 {"delete_inventory_cond? user_id tag stage limit", deleteCopies},
                                  {"insert_user_buying? " + purchaseFields, done},
                                  {"insert_user_buying_cash? " + purchaseFields, done},
                              }};

@@ -59,16 +59,22 @@ void insertAll(const Look& look, const Weak<Counted>& screen, std::function<void
     }});
 }
 
+// The number ends the ids of all that the player will ever have.
+void take(const std::string& answer, const Look& look, const Weak<Counted>& screen,
+          std::function<void()> created) {
+    const int64_t number = toNumber64(answer);
+    if (number <= 0) return showNetworkError();
+    StoreVal::shared()->client_uuid = number;
+    insertAll(look, screen, std::move(created));
+}
+
 } // namespace
 
 void createNewPlayer(const Look& look, Counted& screen, std::function<void()> created) {
-    Query("create_new_user_uuid?")
-        .user()
-        .send({.done = [look, screen = Weak(&screen), created](const std::string& answer) {
-            // It ends the ids of all that the player will ever have.
-            const int64_t number = toNumber64(answer);
-            if (number <= 0) return showNetworkError();
-            StoreVal::shared()->client_uuid = number;
-            insertAll(look, screen, created);
-        }});
+    const auto answered = [look, self = Weak(&screen), created](const std::string& answer) {
+        take(answer, look, self, created);
+    };
+    // When only the answer got lost, the name is the player's.
+    const auto failed = [answered] { Query("user_exist?").user().send({.done = answered}); };
+    Query("create_new_user_uuid?").user().send({.done = answered, .failed = failed});
 }

@@ -6,6 +6,7 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/furniture/Placing.h"
@@ -70,27 +71,16 @@ std::string saleText(const ItemData& offer) {
 }
 
 void sell(const std::string& tag, int count) {
-    ItemDataManager& items = *ItemDataManager::shared();
-    const ItemData* definition = items.getItemData_All(tag);
-    std::vector<std::string> sold;
-    for (const ItemData& item : items.invenList)
-        if (item.tag == tag && int(sold.size()) < count) sold.push_back(item.uuid);
-    if (!definition || sold.empty()) return;
-    count = int(sold.size());
-
-    session().updateLabel(refundOf(*definition, SoldFrom::Inventory, count));
-    Query("delete_inventory_cond?")
-        .user()
-        .add("tag", tag)
-        .add("stage", 0)
-        .add("limit", count)
-        .send({.guard = true});
-    reportSale(tag, count);
-    for (const std::string& uuid : sold) {
-        if (!Cabinet::shared()->is_accessed_Key_furniture_data(uuid))
-            engine::log("itemData uuid: %s not existing in Cabinet", uuid.c_str());
-        Cabinet::shared()->delete_furniture_data(uuid, 0);
-    }
+    ItemDataManager& records = *ItemDataManager::shared();
+    const ItemData* definition = records.getItemData_All(tag);
+    std::vector<ItemData> copies;
+    for (const ItemData& item : records.invenList)
+        if (item.tag == tag && int(copies.size()) < count) copies.push_back(item);
+    const int sold = int(std::ranges::count_if(
+        copies, [](const ItemData& item) { return items::remove(item, {.guard = true}); }));
+    if (!definition || sold == 0) return;
+    session().updateLabel(refundOf(*definition, SoldFrom::Inventory, sold));
+    reportSale(tag, sold);
 }
 
 } // namespace catalogue

@@ -95,7 +95,6 @@ static constexpr Operation operations[] = {
     {"update_npc_counts_plus?", Adds},
     {"update_user_info_plus_secure?", Adds},
     {"update_user_info_plus?", Adds},
-    {"delete_inventory_cond?", Adds},
     {"plus_current_event_data?", Adds},
     {"plus_event_christmas?", Adds},
     {"plus_event_cleanup?", Adds},

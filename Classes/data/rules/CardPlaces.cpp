@@ -28,11 +28,11 @@ void Check_used() {
         atWork.insert({floor.shop_card_id, floor.vozazi_card_id});
 
     CardManager& owned = *CardManager::shared();
-    std::vector<std::string> nowhere;
+    std::vector<std::string> mistaken;
     for (int i = 0; i < owned.getCount(); ++i)
-        if (const Card* card = owned.getCard_Index(i); card->isUsed() && !atWork.contains(card->uuid))
-            nowhere.push_back(card->uuid);
-    for (const std::string& uuid : nowhere) setCardUsed(uuid, false);
+        if (const Card* card = owned.getCard_Index(i); card->isUsed() != atWork.contains(card->uuid))
+            mistaken.push_back(card->uuid);
+    for (const std::string& uuid : mistaken) setCardUsed(uuid, atWork.contains(uuid));
 }
 
 // --- Regular guests

@@ -14,14 +14,21 @@ using engine::Weak;
 
 // --- The counter
 
-// `next` runs once the server has it, while the shop stands.
-static void insert(GameFloor& shop, const ItemData& item, std::function<void(GameFloor&)> next) {
+// `next` runs once the server has it, while the shop stands. What an earlier try has left there will do.
+static void insert(GameFloor& shop, const ItemData& item,
+                   std::function<void(GameFloor&, const ItemData&)> next) {
     using namespace items;
+    const PlacementGrid grid = shop.furniture().grid();
+    const auto standing = std::ranges::find_if(grid.placed, [&](const ItemData* piece) {
+        return piece->category == item.category && cellOf(*piece) == cellOf(item) &&
+               piece->isCashier() == item.isCashier() && piece->isDisplayStand() == item.isDisplayStand();
+    });
+    if (standing != grid.placed.end()) return next(shop, ItemData(**standing));
     items::insert(item, {user, tag, num, stage, posx, posy, flip},
-                  {.done = [shop = Weak(&shop), next](const std::string&) {
+                  {.done = [shop = Weak(&shop), item, next](const std::string&) {
                       if (!shop || shop->gone()) return;
                       shop->putItems();
-                      next(*shop.get());
+                      next(*shop.get(), item);
                   }});
 }
 
@@ -47,12 +54,11 @@ void createStand(GameFloor& shop) {
         moveTo(item, {11, 9});
         return item;
     };
-    ItemData counter = placed(*definition);
-    ItemData cashier =
-        placed({.tag = "Casher", .atlas = "Furniture/Casher", .category = categoryFloor, .width = 1});
-    cashier.max_val = counter.uuid;
-    insert(shop, counter, [=](GameFloor& withCounter) {
-        insert(withCounter, cashier, [=](GameFloor& withBoth) {
+    insert(shop, placed(*definition), [placed](GameFloor& withCounter, const ItemData& counter) {
+        ItemData made =
+            placed({.tag = "Casher", .atlas = "Furniture/Casher", .category = categoryFloor, .width = 1});
+        made.max_val = counter.uuid;
+        insert(withCounter, made, [counter](GameFloor& withBoth, const ItemData& cashier) {
             link(counter, cashier);
             link(cashier, counter);
             noteStandsCreated(withBoth);

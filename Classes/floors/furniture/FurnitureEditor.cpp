@@ -134,10 +134,7 @@ bool FurnitureEditor::letGo() {
     return grip && grip->dragging;
 }
 
-const ItemData* FurnitureEditor::rider() const {
-    const ItemData& item = edit_->item;
-    return item.isDisplayStand() ? placedItem(item.max_val) : nullptr;
-}
+const ItemData* FurnitureEditor::rider() const { return placedRider(edit_->item); }
 
 void FurnitureEditor::putSprite(Vec2 point, int depth) {
     edit_->sprite->setPosition(point);

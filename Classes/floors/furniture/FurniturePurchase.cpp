@@ -15,6 +15,7 @@
 #include "engine/system/Log.h"
 
 #include <algorithm>
+#include <set>
 #include <sstream>
 
 using namespace engine;
@@ -158,14 +159,15 @@ static std::vector<Cell> openCells(int extension, int category) {
 }
 
 std::vector<Cell> cellsToCover(const PlacementGrid& grid, const ItemData& item) {
-    PlacementGrid whole = grid;
-    whole.lifted = nullptr;
+    // As the server sees it: any piece on a cell counts, should there be more than one.
+    std::set<std::pair<int, int>> covered;
+    for (const ItemData* piece : grid.placed) {
+        const size_t found = piece->category == item.category ? piece->tag.find(item.tag) : std::string::npos;
+        if (item.category == categoryTile ? found != std::string::npos : found == 0)
+            covered.emplace(piece->posx, piece->posy);
+    }
     std::vector<Cell> cells = openCells(grid.extension, item.category);
-    std::erase_if(cells, [&](Cell cell) {
-        const ItemData* lying = whole.at(item.category, cell);
-        const size_t found = lying ? lying->tag.find(item.tag) : std::string::npos;
-        return item.category == categoryTile ? found != std::string::npos : found == 0;
-    });
+    std::erase_if(cells, [&](Cell cell) { return covered.contains({cell.column, cell.row}); });
     return cells;
 }
 
@@ -247,6 +249,9 @@ void buyWholeStorey(GameFloor& storey, ItemData item) {
         granted.price.amount = each.amount * int(pieces.size());
         if (!pieces.empty()) granted.uuid = pieces.back().uuid;
         granted.complete();
+        Purchase rest = purchase;
+        rest.price.amount -= granted.price.amount;
+        if (rest.price.amount > 0) rest.giveBack();
     };
     cover(storey, item, most, query, each, lay, laid, [=] { purchase.giveBack(); });
 }

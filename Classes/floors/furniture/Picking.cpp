@@ -15,7 +15,7 @@ static constexpr const char* longPress = "management";
 
 // Food is being made on it, or on the stand that it carries.
 static bool isCooking(const ItemData& item) {
-    const ItemData* stand = item.isDisplayStand() ? placedItem(item.max_val) : &item;
+    const ItemData* stand = item.isDisplayStand() ? placedRider(item) : &item;
     return stand && stand->isFoodStand() && stand->comp_time == standCooking;
 }
 

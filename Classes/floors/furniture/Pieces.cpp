@@ -11,6 +11,11 @@ ItemData* placedItem(std::string_view uuid) {
     return ItemDataManager::shared()->getItemData_FloorTouuid(uuid);
 }
 
+const ItemData* placedRider(const ItemData& counter) {
+    const ItemData* rider = counter.isDisplayStand() ? placedItem(counter.max_val) : nullptr;
+    return rider && rider->max_val == counter.uuid ? rider : nullptr;
+}
+
 PieceKind kindOf(const ItemData& item) {
     if (item.isCashier()) return PieceKind::cashier;
     if (item.isFoodStand()) return PieceKind::stand;

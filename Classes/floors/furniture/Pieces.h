@@ -7,6 +7,8 @@
 
 // The record of what stands on a storey, or none. Good until the records change.
 ItemData* placedItem(std::string_view uuid);
+// What stands on a counter. Both name each other; a counter that is named by nobody is empty.
+const ItemData* placedRider(const ItemData& counter);
 
 // Of what stands on the floor. A counter is the under-display that carries a food stand or the cashier.
 enum class PieceKind { other, table, chair, counter, stand, cashier };

@@ -21,6 +21,7 @@ namespace {
 using Piece = std::optional<ItemData>;
 Piece copyOf(const ItemData* item) { return item ? Piece(*item) : std::nullopt; }
 Piece placed(std::string_view uuid) { return copyOf(placedItem(uuid)); }
+Piece riderOf(const ItemData& counter) { return copyOf(placedRider(counter)); }
 
 void send(const ItemData& item, items::Fields fields) { items::update(item, fields, {.guard = true}); }
 void sendPlace(const ItemData& item) { send(item, {stage, tag, posx, posy, flip, cur_val, max_val}); }
@@ -60,7 +61,7 @@ void unseatGuests(GameFloor& storey, const ItemData& item) {
 
 void tellOfMove(GameFloor& storey, const ItemData& before, const ItemData& now) {
     const bool moved = cellOf(before) != cellOf(now);
-    const Piece rider = before.isDisplayStand() ? placed(before.max_val) : std::nullopt;
+    const Piece rider = riderOf(before);
     if (moved && (before.isCashier() || (rider && rider->isCashier()))) storey.removeCasherPersonCheck();
     if (moved || before.flip != now.flip) unseatGuests(storey, before);
 }
@@ -76,7 +77,7 @@ void displace(GameFloor& storey, ItemData& item, std::optional<Cell> swapTo) {
     } else {
         putAway(*rival);
     }
-    if (const Piece rider = placed(rival->max_val)) {
+    if (const Piece rider = riderOf(*rival)) {
         link(*rider, item.uuid);
         item.max_val = rider->uuid;
     }
@@ -117,7 +118,7 @@ void confirmPlace(GameFloor& storey, ItemData item) {
     displace(storey, item, before ? std::optional(cellOf(*before)) : std::nullopt);
     if (isRider(item)) mount(storey, item);
     sendPlace(item);
-    if (Piece rider = item.isDisplayStand() ? placed(item.max_val) : std::nullopt) {
+    if (Piece rider = riderOf(item)) {
         moveTo(*rider, cellOf(item));
         sendPlace(*rider);
     }
@@ -155,7 +156,12 @@ bool sellPiece(GameFloor& storey, ItemData item, int gold) {
 }
 
 bool repairLink(ItemData counter) {
-    if (!counter.isDisplayStand() || !isLinked(counter) || placed(counter.max_val)) return false;
+    if (!counter.isDisplayStand() || !isLinked(counter) || riderOf(counter)) return false;
+    const Piece above = placed(counter.max_val);
+    if (above && above->stage == counter.stage && cellOf(*above) == cellOf(counter) && !counterOf(*above)) {
+        link(*above, counter.uuid);
+        return true;
+    }
     if (const ItemData* rider = ItemDataManager::shared()->getItemData_inven_uuid(counter.max_val))
         send(emptied(*rider), {max_val, cur_val, comp_time});
     send(emptied(std::move(counter)), {tag, max_val, cur_val, comp_time});

@@ -1,5 +1,6 @@
 #include "Classes/Menu/shop/Catalogue.h"
 
+#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/FloorKinds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/ItemDataManager.h"
@@ -47,7 +48,7 @@ TEST_F(Catalogue, ASaleTakesTheFirstCopiesAndNoMoreThanThereAre) {
     const std::string tube = "m_swimming_tube001";
     items.addItemData_All({.tag = tube, .cash_price = 2});
     for (const char* uuid : {"1", "2", "3"})
-        items.addItemData_Inven({.tag = tube, .uuid = uuid, .num = numFurniture});
+        Cabinet::shared()->insert_furniture_data({.tag = tube, .uuid = uuid, .num = numFurniture});
     const int gold = store.TotalMoney;
 
     catalogue::sell(tube, 2);

@@ -112,14 +112,16 @@ TEST_F(Cards, AGiftCardIsNewToTheCollectionOnceAndIsNoPurchase) {
     EXPECT_THAT(sentTo("insert_user_buying?"), IsEmpty());
 }
 
-TEST_F(Cards, OnlyACardThatIsNowhereIsFreed) {
+TEST_F(Cards, ACardIsUsedExactlyWhenItIsFoundAtWork) {
     for (const char* uuid : {"guest", "tycoon", "courier", "lost"}) own({.uuid = uuid, .used = 1});
+    for (const char* uuid : {"seller", "spare"}) own({.uuid = uuid});
     ConsumerManager::shared()->setConsumer();
     ConsumerManager::shared()->get_Consumer(3)->cardUuid = "guest";
-    FloorDataManager::shared()->floors.push_back({.floor_num = 1, .vozazi_card_id = "tycoon"});
+    FloorDataManager::shared()->floors.push_back(
+        {.floor_num = 1, .shop_card_id = "seller", .vozazi_card_id = "tycoon"});
     player.m_Ingredient.cardSlots[6] = "courier";
     cards::Check_used();
-    EXPECT_THAT(sentTo("update_user_card?"), ElementsAre("uuid=lost used=0"));
+    EXPECT_THAT(sentTo("update_user_card?"), UnorderedElementsAre("uuid=lost used=0", "uuid=seller used=1"));
     EXPECT_FALSE(owned.getCard_uId("lost")->isUsed());
 }
 

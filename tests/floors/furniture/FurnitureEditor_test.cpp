@@ -1,10 +1,12 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/furniture/Defaults.h"
 #include "Classes/floors/furniture/FurnitureEditor.h"
+#include "Classes/floors/furniture/FurniturePurchase.h"
 #include "Classes/floors/furniture/Placing.h"
 #include "Classes/floors/furniture/WidgetLayer.h"
 #include "Classes/ui/Popups.h"
@@ -272,6 +274,11 @@ TEST_F(Editor, furnishes_a_new_shop_and_its_new_columns_as_the_servers_do) {
     const PlacementGrid grid = shop->furniture().grid();
     EXPECT_EQ(grid.at(PieceKind::cashier, {11, 9})->max_val, grid.at(PieceKind::counter, {11, 9})->uuid);
     EXPECT_TRUE(grid.at(categoryTile, {12, 9}) && grid.at(categoryWallpaper, {5, 0}));
+
+    // After a start that was broken off, what stands there will do.
+    FloorDataManager::shared()->getFloorData_level(1)->money = 0;
+    createStand(*shop);
+    EXPECT_THAT(sent(), Not(Contains(HasSubstr("insert_inventory?"))));
 }
 
 TEST_F(Editor, announces_a_piece_of_the_collection_once) {
@@ -294,6 +301,37 @@ TEST_F(Editor, frees_a_counter_whose_stand_is_gone) {
     EXPECT_EQ(counter().max_val, "0");
     settle();
     EXPECT_EQ(sent().size(), 1u);
+}
+
+TEST_F(Editor, frees_a_counter_whose_stand_is_on_another) {
+    const ItemData stand = *shop->furniture().pieces(PieceKind::stand).front();
+    Cabinet::shared()->insert_furniture_data({.tag = "normal_floor_underdisplay002",
+                                              .atlas = "Furniture/underdisplay_atlas",
+                                              .uuid = "other",
+                                              .category = categoryFloor,
+                                              .num = numFurniture,
+                                              .stage = 1,
+                                              .posx = 7,
+                                              .posy = 2,
+                                              .max_val = stand.uuid});
+    const auto other = [] { return *placedItem("other"); };
+    shop->putItems();
+    EXPECT_FALSE(placedRider(other()));
+    EXPECT_TRUE(repairLink(other()));
+    EXPECT_EQ(other().max_val, "0");
+    EXPECT_EQ(placedItem(stand.uuid)->max_val, stand.max_val);
+}
+
+// Each tile that the server calls covered, whatever else lies there.
+TEST_F(Editor, pays_no_tile_that_the_server_does_not_lay) {
+    ItemData tile = *shop->furniture().grid().at(categoryTile, {8, 5});
+    const ItemData wanted{
+        .tag = "normal_tile_wood001", .category = categoryTile, .num = numFurniture, .stage = 1};
+    const size_t all = cellsToCover(shop->furniture().grid(), wanted).size();
+    tile.uuid = "second";
+    tile.tag = wanted.tag;
+    Cabinet::shared()->insert_furniture_data(tile);
+    EXPECT_EQ(cellsToCover(shop->furniture().grid(), wanted).size(), all - 1);
 }
 
 TEST_F(Editor, tells_the_servers_of_a_stands_new_grade_only_at_home) {
