@@ -13,7 +13,6 @@
 #include "Classes/floors/Storeys.h"
 #include "Classes/tutorials/Rollback.h"
 #include "Classes/tutorials/Tutorials.h"
-#include "Classes/ui/Popups.h"
 #include "Classes/ui/Screens.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "engine/actions/Action.h"
@@ -118,9 +117,9 @@ void BuildingQuests::addQuestPopup(eQuestPopupType type, int quest) {
 bool BuildingQuests::windowOpen() const { return isOpen(talk_) || isOpen(rewardBox_); }
 
 bool BuildingQuests::mayOpen(eQuestPopupType type) const {
-    if (type == nextPage) return true;
-    if (building_.mode() != modeBuilding || building_.guide() || popups().top()) return false;
-    return type != questList || !building_.gate().talkShowing;
+    // Between the first tutorials a talk is under way, and their windows must open.
+    return type == nextPage ||
+           (mayOpenByItself(building_) && (type != questList || !building_.gate().talkShowing));
 }
 
 bool BuildingQuests::tick_CheckQuestPopup() {

@@ -5,11 +5,13 @@
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/rules/Hearts.h"
 #include "Classes/floors/Storeys.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/Screens.h"
+#include "Classes/ui/UpperLayer.h"
 #include "engine/system/Log.h"
 
 bool StartPopups::tick_CheckStartPopup() {
-    if (building_.mode() != modeBuilding || building_.gate().talkShowing) return false;
+    if (!mayOpenByItself(building_) || building_.gate().talkShowing) return false;
     if (OfferBox::showIfGranted(*building_.display())) {
         building_.setMode(modePopup);
         return true;
@@ -42,7 +44,8 @@ void StartPopups::open(eStartPopupType type) {
         {screen::LastWeekRanking{}, store.Ranking_Complete == 0},
         {screen::MonthlyPackage{}},
     };
-    if (byType[type].stillWanted) building_.screens().open(byType[type].screen);
+    if (!byType[type].stillWanted || !building_.screens().open(byType[type].screen)) return;
+    if (UpperLayer* popup = popups().top()) popup->cameByItself = true;
 }
 
 void StartPopups::create_LevelUpLayer() {

@@ -9,6 +9,10 @@ Building* runningBuilding() {
     return scene ? scene->child<Building>(Building::name) : nullptr;
 }
 
+bool mayOpenByItself(Building& building) {
+    return building.mode() == modeBuilding && building.gate().isClear() && !building.guide();
+}
+
 Building* buildingOf(const Node* popup) {
     for (Node* node = popup->parent(); node; node = node->parent())
         if (auto* building = dynamic_cast<Building*>(node)) return building;

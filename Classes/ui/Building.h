@@ -46,6 +46,10 @@ public:
     virtual void goStartScene() = 0;
 };
 
+// Whether something may begin to open by itself: the normal view, with no popup, no tutorial and nobody who
+// waits.
+bool mayOpenByItself(Building& building);
+
 // The building that is running, or none.
 Building* runningBuilding();
 // The building that a node stands in, however deep; or none.

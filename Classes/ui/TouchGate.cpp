@@ -13,6 +13,8 @@ bool TouchGate::open(Hearer who) const {
 
 bool TouchGate::idle() const { return mode_ == modeBuilding && open(Hearer::scene); }
 
+bool TouchGate::isClear() const { return awake() && mode_ == modeBuilding && !popups().top(); }
+
 bool TouchGate::hearsBack() const { return awake() && !tuto_touch && mode_ == modeBuilding; }
 
 TouchGate::Press& TouchGate::pressOf(Touch& touch) {

@@ -42,6 +42,8 @@ public:
     bool chatTouchEnabled() const { return buttonsActive() && chatTouch_; }
     // The building is in its normal view, and nothing lies over it or is waited for.
     bool idle() const;
+    // The same, though a talk may go on.
+    bool isClear() const;
     int fingers() const; // that are down
     // The last touch has been more than 10 points from its press: it is no tap.
     bool isTouchDragged() const { return dragged_; }

@@ -1,5 +1,6 @@
 #include "Classes/ui/UpperLayer.h"
 
+#include "Classes/data/net/Request.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/DebugBox.h"
 #include "engine/draw/Canvas.h"
@@ -92,6 +93,12 @@ void UpperLayer::release(const Touches& touches, bool cancelled) {
         touchCancelled(*touch);
     else
         touchEnded(*touch);
+}
+
+void UpperLayer::cantLoad() {
+    const bool asked = !cameByItself;
+    close();
+    if (asked) showNetworkError();
 }
 
 void UpperLayer::close(int mode) {

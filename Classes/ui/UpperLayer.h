@@ -27,6 +27,11 @@ public:
     void close(int mode = modeReturn);
     std::function<void()> closed; // runs after that
 
+    // It has not been asked for.
+    bool cameByItself = false;
+    // Closes it. Only who has asked for it hears why; otherwise it comes again with the next start.
+    void cantLoad();
+
     // A popup appears whole, once its pictures are painted; all else goes on for those few frames.
     void visit(engine::Canvas& canvas, const engine::Transform& parent, engine::Color tint) override;
 

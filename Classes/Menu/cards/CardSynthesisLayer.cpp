@@ -85,7 +85,7 @@ void CardSynthesisLayer::luckysynthesisCard(bool diamonds) {
     sounds::play(sounds::cardMix);
     synthesis::combine(
         source_->uuid(), partner_->uuid(), diamonds,
-        [self = Weak<CardSynthesisLayer>(this), waiting = hold()](const synthesis::Outcome& outcome) {
+        [self = Weak<CardSynthesisLayer>(this), waiting = busy()](const synthesis::Outcome& outcome) {
             if (self && !self->gone()) self->present(outcome);
         });
 }

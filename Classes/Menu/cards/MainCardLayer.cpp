@@ -81,7 +81,7 @@ CardPack::Dealt MainCardLayer::awaitCards(const CardPack& pack) {
     ended_ = false;
     pack_ = &pack;
     frameButtons_ = frame.holdButtons();
-    dealing_ = hold();
+    dealing_ = busy();
     return [self = engine::Weak<MainCardLayer>(this)](const std::vector<Card>& cards) {
         if (self && !self->gone()) self->deal(cards);
     };

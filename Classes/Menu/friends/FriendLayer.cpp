@@ -62,8 +62,6 @@ void FriendLayer::onEnter() {
     RequestOptions options = endingWith([this] { close(); });
     options.owner = this;
     options.done = [this, waiting = busy()](const std::string& answer) {
-        Cabinet::shared()->delete_Cabinet("friend_key_");
-        users().eraseFriendData_All();
         readFriendList(answer);
         setUI();
     };

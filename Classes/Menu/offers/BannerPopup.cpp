@@ -17,7 +17,8 @@ void BannerPopup::call_URL(Banners::Source source) {
                       [this] {
                           loading_ = nullptr;
                           ready();
-                      }});
+                      },
+                  .failed = [this] { cantLoad(); }});
 }
 
 void BannerPopup::addWideFrame(bool& noMoreShow, std::string field, Tapped exit) {

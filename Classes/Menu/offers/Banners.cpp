@@ -37,11 +37,15 @@ void Banners::load(Counted* owner, Source source, Calls calls) {
     owner_ = owner;
     source_ = std::move(source);
     calls_ = std::move(calls);
-    source_.list.send({.guard = source_.guard, .owner = owner_, .done = [this](const std::string& answer) {
-                           all_ = Banner::read(answer, source_.lines);
-                           calls_.listed();
-                           for (size_t index = 0; index < all_.size(); ++index) call_Sprite(index);
-                       }});
+    source_.list.send({.guard = source_.guard,
+                       .owner = owner_,
+                       .done =
+                           [this](const std::string& answer) {
+                               all_ = Banner::read(answer, source_.lines);
+                               calls_.listed();
+                               for (size_t index = 0; index < all_.size(); ++index) call_Sprite(index);
+                           },
+                       .failed = calls_.failed});
 }
 
 // A saved file that can't be read is fetched again.
@@ -52,12 +56,15 @@ void Banners::call_Sprite(size_t index) {
         if (const Frame picture = pictures().decode(*saved)) return give(index, picture);
 
     Query("", all_[index].address)
-        .send(
-            {.guard = source_.guard, .owner = owner_, .done = [this, index, name](const std::string& bytes) {
-                 const Frame picture = pictures().decode(bytes);
-                 if (picture) keep(name, bytes, picture);
-                 give(index, picture);
-             }});
+        .send({.guard = source_.guard,
+               .owner = owner_,
+               .done =
+                   [this, index, name](const std::string& bytes) {
+                       const Frame picture = pictures().decode(bytes);
+                       if (picture) keep(name, bytes, picture);
+                       give(index, picture);
+                   },
+               .failed = [this, index] { give(index, {}); }});
 }
 
 void Banners::give(size_t index, const Frame& picture) {

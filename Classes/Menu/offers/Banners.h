@@ -30,6 +30,7 @@ public:
     struct Calls {
         std::function<void()> listed; // before any picture is looked for
         std::function<void()> ready;  // with the last banner's picture; never after an empty list
+        std::function<void()> failed; // there is no list
     };
 
     // They belong to the owner, and nothing is called once it has gone.

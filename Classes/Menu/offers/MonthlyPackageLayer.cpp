@@ -18,6 +18,19 @@ static bool ownsOne() {
 
 void MonthlyPackageLayer::onEnter() {
     PackagePopup::onEnter();
+    if (packages::isStatusKnown()) return load();
+    Query("get_subscription_status?")
+        .user()
+        .send({.owner = this,
+               .done =
+                   [this, waiting = busy()](const std::string& answer) {
+                       packages::readStatus(answer);
+                       load();
+                   },
+               .failed = [this] { cantLoad(); }});
+}
+
+void MonthlyPackageLayer::load() {
     if (StoreVal::shared()->me_MonthlyPackageType != noMonthlyPackage) return addAllThree();
     addSmallFrame(title);
     call_URL("get_MP_list?");
@@ -45,7 +58,8 @@ void MonthlyPackageLayer::addAllThree() {
 
 void MonthlyPackageLayer::offer(int type) {
     if (ownsOne())
-        OfferBox::show(*this, {.text = textOf("complete_info_monthly_package")});
+        OfferBox::show(*this,
+                       {.text = textOf(running() ? "complete_info_monthly_package" : "monthly_package_due")});
     else
         buy_IAP_infoBox(PackageKind::Monthly, type,
                         "popup_monthly_package_" + std::to_string(type - firstMonthlyPackage));

@@ -8,6 +8,7 @@ protected:
     void onEnter() override;
 
 private:
+    void load();
     void addOffers() override;
     void addAllThree();
     void offer(int type);

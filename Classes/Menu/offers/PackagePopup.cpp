@@ -19,7 +19,7 @@ void PackagePopup::call_URL(const char* operation) {
 }
 
 void PackagePopup::ready() {
-    if (!banners.first()) return showNetworkError();
+    if (!banners.first()) return cantLoad(); // the offers are a part of it
     call_image(banners.first());
     addOffers();
 }

@@ -47,9 +47,7 @@ void askBox(engine::Node& over, Box kind, const std::string& userId, std::functi
     const auto& box = boxes[int(kind)];
     std::string text = kind <= Box::request ? textOf(box.text, {{"@@@", userId}}) : textOf(box.text);
     if (kind == Box::heartWaits) {
-        const auto seconds = friendship::heartWait(userId);
-        if (!seconds) return;
-        text = textOf(box.text, {{"@@@", durationText(*seconds)}});
+        text = textOf(box.text, {{"@@@", durationText(friendship::heartWait(userId))}});
         std::ranges::replace(text, '@', '\n');
     }
     const auto yes = [logged = box.logged, confirmed = std::move(confirmed)] {

@@ -29,7 +29,7 @@ const Board::ButtonLook FriendBoard::greyButton{.pictures = "UI/Dialog/Button_Gr
 
 FriendBoard::FriendBoard(int game, Controls& controls, const Actions& actions)
     : Board(layout, controls, actions.showRewards) {
-    if (const auto receivers = friendship::heartReceivers(); receivers && !receivers->empty()) {
+    if (!friendship::heartReceivers().empty()) {
         Control& all = addButton(*this, {348, 100.5f}, heartButton, "rank_total",
                                  std::bind(actions.ask, Box::allHearts, ""));
         all.acts = Acts::onRelease, all.tapLimit = 0;

@@ -13,10 +13,7 @@ void LastWeekRankingResultLayer::onEnter() {
 }
 
 void LastWeekRankingResultLayer::get_Top_Ranker() {
-    const auto failed = [this] {
-        close();
-        showNetworkError();
-    };
+    const auto failed = [this] { cantLoad(); };
     const auto done = [this, failed, held = wait()](const std::string& body) {
         const auto week = LastWeek::read(body);
         week ? setUI(*week) : failed();

@@ -47,8 +47,7 @@ void NewRankingLayer::onExit() {
 
 RequestOptions NewRankingLayer::loading(std::function<void(const std::string&)> done) {
     return {.owner = this, .done = std::move(done), .failed = [this, held = wait()] {
-                if (!tabs_) exitRankView();
-                showNetworkError();
+                tabs_ ? showNetworkError() : cantLoad();
             }};
 }
 
@@ -211,16 +210,17 @@ void NewRankingLayer::setInfoBoxUI(Box kind, const std::string& userId) {
 }
 
 void NewRankingLayer::sendHeart(const std::string& userId) {
-    friendship::sendHeart(userId, loading([this](const std::string&) { changeLayer(Tab(tabs_->marked())); }));
+    friendship::sendHeart(userId, loading([self = Weak(this)](const std::string&) {
+                              if (self && !self->gone()) self->changeLayer(Tab(self->tabs_->marked()));
+                          }));
 }
 
 // The popup waits for the last heart; the guard does for the others.
 void NewRankingLayer::All_heart_send() {
     const auto receivers = friendship::heartReceivers();
-    if (!receivers) return;
-    if (receivers->empty()) return setInfoBoxUI(Box::allSent, "");
-    for (size_t i = 0; i + 1 < receivers->size(); ++i) friendship::sendHeart((*receivers)[i]);
-    sendHeart(receivers->back());
+    if (receivers.empty()) return setInfoBoxUI(Box::allSent, "");
+    for (size_t i = 0; i + 1 < receivers.size(); ++i) friendship::sendHeart(receivers[i]);
+    sendHeart(receivers.back());
 }
 
 void NewRankingLayer::sendRequest(const std::string& userId) {

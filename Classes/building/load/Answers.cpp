@@ -53,12 +53,8 @@ void readAttendance(std::string_view answer) {
 }
 
 void readMonthlyPackage(std::string_view answer) {
-    auto lines = splitLines(answer);
-    lines.resize(3);
-    StoreVal& store = *StoreVal::shared();
-    store.d_dayMonthlyPackage = toNumber(lines[1]);
-    store.me_MonthlyPackageType = toNumber(lines[2]);
-    if (store.d_dayMonthlyPackage == 0) offer(startMonthlyPackage);
+    packages::readStatus(answer);
+    if (StoreVal::shared()->d_dayMonthlyPackage == 0) offer(startMonthlyPackage);
     packages::askForKept();
 }
 

@@ -46,7 +46,8 @@ std::span<const LoadChain::Step> LoadChain::ownSteps() {
         {&uiText, 1},
         {&dailyReset, 2},
         {&cardNicks, 3},
-        {&friends, 4},
+        // The last list will do when there is no new one.
+        {.loader = &friends, .progress = 4, .first = [](Site) { Cabinet::shared()->get_friend_data(); }},
         {&attendance, 5},
         {&shop, 6},
         {.loader = &signIn,

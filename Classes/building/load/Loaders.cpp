@@ -62,13 +62,17 @@ void Loader::load(Site site, std::function<void()> done) const {
     }
     Query query(operation);
     for (const Argument argument : arguments) add(query, argument);
+    const auto missing = [done, needed = needed] {
+        if (needed) return showNetworkError();
+        if (done) done();
+    };
     const auto answered = [=, this, sent = engine::deviceClock().now()](const std::string& answer) {
         if (timedAs) reportTime(timedAs, engine::deviceClock().now() - sent);
-        if (!read(site, answer)) return showNetworkError();
+        if (!read(site, answer)) return missing();
         if (cache.outdated) StoreVal::shared()->*cache.outdated = false;
         if (done) done();
     };
-    query.send({.owner = site.building.node(), .ofBuilding = true, .done = answered});
+    query.send({.owner = site.building.node(), .ofBuilding = true, .done = answered, .failed = missing});
 }
 
 // Most readers take whatever comes.
@@ -82,6 +86,12 @@ static Loader::Reader by(void (Cabinet::*set)(std::string_view)) {
     return [=](Site, std::string_view answer) { return (Cabinet::shared()->*set)(answer), true; };
 }
 
+// The building can stand without it.
+static Loader dispensable(Loader loader) {
+    loader.needed = false;
+    return loader;
+}
+
 static void readQuestStates(Site site, std::string_view answer) {
     static const Loader progress{"quest_prc?", {player}, by(readQuestProgress)};
     Cabinet::shared()->set_quest_data(answer);
@@ -93,37 +103,36 @@ namespace loaders {
 using C = Cabinet;
 
 // clang-format off
-const Loader account         {"info_user_account?",       {owner}, by(check_account)};
-const Loader bonusEvents     {"get_event_client?",        {owner}, by(readBonusEvents)};
+const Loader account         = dispensable({"info_user_account?",       {owner}, by(check_account)});
+const Loader bonusEvents     = dispensable({"get_event_client?",        {owner}, by(readBonusEvents)});
 const Loader interactions    {"interaction?",             {owner, visitor, sendLog, loadType}, by(&C::set_interaction_data)};
 const Loader cardAttributes  {"card_attr?",               {language, loadType}, by(&C::set_card_attribute_data),
                               {"card_attribute_key_", &C::get_card_attribute_data}};
 
-const Loader versionCheck    {"get_version_check?",       {}, by(&C::set_version_check)};
-const Loader uiText          {"get_ui_text?&",            {language}, by(&C::set_UIText_data),
-                              {"ui_text_key_", &C::get_UIText_data}};
-const Loader dailyReset      {"get_daily_reset?",         {player}, by(readDailyReset)};
-const Loader cardNicks       {"get_card_nickname?",       {language}, by(&C::set_CardNickName),
-                              {"card_nick_key_", &C::get_CardNickName}};
-const Loader friends         {"friends_info?",            {player}, by(readFriendList),
-                              {"friend_key_", &C::get_friend_data}};
-const Loader attendance      {"get_attend_check?",        {player}, by(readAttendance)};
+const Loader versionCheck    = dispensable({"get_version_check?",       {}, by(&C::set_version_check)});
+const Loader uiText          = dispensable({"get_ui_text?&",            {language}, by(&C::set_UIText_data),
+                              {"ui_text_key_", &C::get_UIText_data}});
+const Loader dailyReset      = dispensable({"get_daily_reset?",         {player}, by(readDailyReset)});
+const Loader cardNicks       = dispensable({"get_card_nickname?",       {language}, by(&C::set_CardNickName),
+                              {"card_nick_key_", &C::get_CardNickName}});
+const Loader friends         = dispensable({"friends_info?",            {player}, by(readFriendList)});
+const Loader attendance      = dispensable({"get_attend_check?",        {player}, by(readAttendance)});
 const Loader shop            {"shop_info?",               {language}, by(&C::set_shop_data)};
 const Loader signIn          {"user_login?",              {player, language}, readSignIn, {}, "login_time:"};
-const Loader eventAlarms     {"get_event_alarm?",         {country, player}, by(readEventAlarms)};
-const Loader monthlyPackage  {"get_subscription_status?", {player}, by(readMonthlyPackage)};
-const Loader collectionCards {"collection_card?",         {}, by(&C::set_collection_card_data),
-                              {"collection_card_key_", &C::get_collection_card_data}};
-const Loader collectionItems {"get_collection?",          {player}, by(readCollection)};
-const Loader ranking         {"ranking_info?",            {owner}, by(readRanking)};
+const Loader eventAlarms     = dispensable({"get_event_alarm?",         {country, player}, by(readEventAlarms)});
+const Loader monthlyPackage  = dispensable({"get_subscription_status?", {player}, by(readMonthlyPackage)});
+const Loader collectionCards = dispensable({"collection_card?",         {}, by(&C::set_collection_card_data),
+                              {"collection_card_key_", &C::get_collection_card_data}});
+const Loader collectionItems = dispensable({"get_collection?",          {player}, by(readCollection)});
+const Loader ranking         = dispensable({"ranking_info?",            {owner}, by(readRanking)});
 const Loader questTitles     {"get_quest_name?",          {allQuests, language}, by(&C::set_quest_title),
                               {"quest_title_key_", &C::get_quest_title, &StoreVal::updateQuestName}};
 const Loader questConditions {"get_quest_cond?",          {allQuests, language}, by(&C::set_quest_cond),
                               {"quest_cond_key_", &C::get_quest_cond, &StoreVal::updateQuestCond}};
 const Loader questStories    {"get_quest_story?",         {allQuests, language}, by(&C::set_quest_story),
                               {"quest_story_key_", &C::get_quest_story, &StoreVal::updateQuestStory}};
-const Loader questNpcs       {"get_quest_npc?",           {language}, by(&C::set_quest_npc),
-                              {"quest_npc_key_", &C::get_quest_npc}};
+const Loader questNpcs       = dispensable({"get_quest_npc?",           {language}, by(&C::set_quest_npc),
+                              {"quest_npc_key_", &C::get_quest_npc}});
 const Loader questScripts    {"get_script_str?",          {allQuests, language}, by(&C::set_quest_script),
                               {"quest_script_key_", &C::get_quest_script, &StoreVal::updateQuestScript}};
 

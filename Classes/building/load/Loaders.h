@@ -32,9 +32,10 @@ struct Loader {
         bool StoreVal::*outdated = nullptr;
     } cache{};
     const char* timedAs = nullptr; // the server's log learns how long the answer took
+    bool needed = true;            // or the building can stand without it
 
-    // `done` follows when the table is in place: at once from the cache, never after a failure, which shows
-    // the error box, and never once another building is shown.
+    // `done` follows when the table is in place: at once from the cache, never after the failure of one that
+    // is needed, which shows the error box, and never once another building is shown.
     void load(Site site, std::function<void()> done = {}) const;
 };
 

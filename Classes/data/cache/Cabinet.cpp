@@ -76,6 +76,7 @@ static constexpr struct {
     int wipes;
 } managers[] = {
     {InterActionDataManager::deleteInstance, whole | owner},
+    {Friends_InterActionDataManager::deleteInstance, whole},
     {ItemDataManager::deleteInstance, whole},
     {ItemDataManager::deleteInstance_to_friend, owner},
     {QuestDataManager::deleteInstance, whole},

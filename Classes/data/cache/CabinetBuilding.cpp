@@ -123,8 +123,7 @@ void Cabinet::set_interaction_data(std::string_view answer) {
         const std::string key = tables::interactions.key(record);
         if (!store_.has(key)) store_.put(key, tables::interactions.cached(row));
     });
-    if (friend_help_count == -1)
-        friend_help_count = Friends_InterActionDataManager::shared()->first_set_friend_help_count();
+    friend_help_count = Friends_InterActionDataManager::shared()->first_set_friend_help_count();
 }
 
 void Cabinet::get_interaction_data() {

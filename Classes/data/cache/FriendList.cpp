@@ -34,6 +34,8 @@ static const Table<F> listed{
 };
 
 void readFriendList(std::string_view answer) {
+    Cabinet::shared()->delete_Cabinet("friend_key_");
+    FriendDataManager::shared()->eraseFriendData_All();
     static constexpr size_t profileText = 17;
     LineReader lines(answer);
     lines.next(); // how many there should be; those that came will do

@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-// The answer to "friends_info?", added to those that are there.
+// The answer to "friends_info?", in place of those that are there.
 void readFriendList(std::string_view answer);
 // How each stands with the player and when the last heart was sent. They have no names: the order is that of
 // the list.

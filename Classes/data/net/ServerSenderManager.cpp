@@ -120,7 +120,7 @@ static void readChatServers(const std::string& body) {
 void ServerSenderManager::getChatSrvStatus() {
     Query("report_chatsrv_status?&", preLoginAddress)
         .add("country", StoreVal::shared()->country_code)
-        .send({.done = readChatServers});
+        .send({.done = readChatServers, .failed = nullptr});
 }
 
 void ServerSenderManager::setAdRegentime() {
@@ -135,7 +135,7 @@ static void readAdRegentime(const std::string& body) {
 }
 
 void ServerSenderManager::getAdRegentime() {
-    Query("get_ad_regentime?").user().send({.done = readAdRegentime});
+    Query("get_ad_regentime?").user().send({.done = readAdRegentime, .failed = nullptr});
 }
 
 void ServerSenderManager::updateBeautyItem(int ticket, int change) {

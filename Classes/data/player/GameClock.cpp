@@ -60,13 +60,14 @@ void GameClock::answered(std::string_view answer) {
 void GameClock::makeSession() {
     const auto making = std::make_shared<char>();
     makingSession_ = making;
-    Query("make_session?").user().send({.done = [making](const std::string& answer) {
+    const auto made = [making](const std::string& answer) {
         if (gameClock().makingSession_.lock() != making) return; // a newer one has been asked for
         gameClock().makingSession_.reset();
         const auto lines = splitLines(answer);
         if (lines.empty() || lines.back().empty()) return log("no session in the answer");
         StoreVal::shared()->ms_sessionID = lines.back();
-    }});
+    };
+    Query("make_session?").user().send({.done = made, .failed = nullptr});
 }
 
 static void readDefaultValues(const std::string& answer) {
@@ -83,5 +84,8 @@ static void readDefaultValues(const std::string& answer) {
 }
 
 void GameClock::send_getDefaultValue() {
-    Query("get_default_value?").user().add("version_id", clientVersion).send({.done = readDefaultValues});
+    Query("get_default_value?")
+        .user()
+        .add("version_id", clientVersion)
+        .send({.done = readDefaultValues, .failed = nullptr});
 }

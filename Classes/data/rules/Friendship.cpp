@@ -95,7 +95,7 @@ void end(std::string userId) {
     if (userId != player() && known(userId)) Cabinet::shared()->delete_friend_data(*known(userId));
 }
 
-std::optional<int> heartWait(std::string userId) {
+int heartWait(std::string userId) {
     int wait = known(userId) ? waitAfter(known(userId)->heartTime) : 0;
     std::vector<std::string> outdated;
     for (const InterActionData& record : Friends_InterActionDataManager::shared()->all()) {
@@ -103,20 +103,20 @@ std::optional<int> heartWait(std::string userId) {
         if (interactions::age(record) > heartPeriod) outdated.push_back(record.uuid);
         wait = std::max(wait, waitAfter(toNumber(record.content)));
     }
-    for (const std::string& uuid : outdated)
-        if (!interactions::end(uuid)) return {};
+    // They may be older than the cache.
+    for (const std::string& uuid : outdated) {
+        interactions::drop(uuid);
+        Friends_InterActionDataManager::shared()->eraseData(uuid);
+    }
     return wait;
 }
 
-std::optional<std::vector<std::string>> heartReceivers() {
+std::vector<std::string> heartReceivers() {
     FriendDataManager& users = *FriendDataManager::shared();
     std::vector<std::string> receivers;
     for (int i = 0; i < users.processedCount_All_isFriend(); ++i) {
         const FriendData* user = users.get_isFriendData_All(i);
-        if (!user) continue;
-        const auto wait = heartWait(user->friendId);
-        if (!wait) return {};
-        if (*wait == 0) receivers.push_back(user->friendId);
+        if (user && heartWait(user->friendId) == 0) receivers.push_back(user->friendId);
     }
     return receivers;
 }

@@ -24,13 +24,12 @@ void ask(FriendData user, engine::Weak<engine::Counted> screen, std::function<vo
 void accept(std::string userId);
 void end(std::string userId); // a friendship, or a request of either side
 
-// --- Hearts. Both questions delete the outdated records of hearts that they meet; they give none, with the
-// error box, when the cache is out of step.
+// --- Hearts. Both questions delete the outdated records of hearts that they meet.
 
 // The seconds until this user may be sent the next; 0 means now.
-std::optional<int> heartWait(std::string userId);
+int heartWait(std::string userId);
 // The friends who may be sent one now.
-std::optional<std::vector<std::string>> heartReceivers();
+std::vector<std::string> heartReceivers();
 // The options are those of its last request. False, and nothing done, for a stranger or within the period.
 bool sendHeart(std::string userId, RequestOptions options = {.guard = true});
 

@@ -20,13 +20,13 @@ struct Paid {
     PackageKind kind;
     int package;
     std::string uuid = {}; // from the first request on; the server grants each once
-    int answers = 0;
+    int answers = 0, refusals = 0;
     std::weak_ptr<bool> underWay = {}; // true for the first request
 
     bool isOwn() const { return buyer.empty() || buyer == StoreVal::shared()->kakaoId; }
 };
 
-// The file has five lines for each.
+// The file has five lines for each, the last with both counts.
 struct Book : Singleton<Book> {
     static constexpr std::string_view file = "pending_packages.txt";
 
@@ -34,19 +34,26 @@ struct Book : Singleton<Book> {
         const std::string text = files().read(files().writable() + std::string(file)).value_or("");
         const auto lines = splitLines(text);
         for (size_t i = 0; i + 5 <= lines.size(); i += 5)
-            kept.push_back({std::string(lines[i]), PackageKind(toNumber(lines[i + 1]) != 0),
-                            toNumber(lines[i + 2]), std::string(lines[i + 3]), toNumber(lines[i + 4])});
+            kept.push_back(
+                {std::string(lines[i]), PackageKind(toNumber(lines[i + 1]) != 0), toNumber(lines[i + 2]),
+                 std::string(lines[i + 3]), toNumber(lines[i + 4]),
+                 toNumber(lines[i + 4].substr(std::min(lines[i + 4].find(' '), lines[i + 4].size())))});
     }
 
     void save() const {
         LineWriter text;
         for (const Paid& paid : kept)
-            text.add(paid.buyer).add(int(paid.kind)).add(paid.package).add(paid.uuid).add(paid.answers);
+            text.add(paid.buyer)
+                .add(int(paid.kind))
+                .add(paid.package)
+                .add(paid.uuid)
+                .add(std::to_string(paid.answers) + " " + std::to_string(paid.refusals));
         files().write(file, text.take());
     }
 
     std::vector<Paid> kept;
     std::optional<Paid> granted;
+    std::string statusOf; // the player whose monthly package is known
 };
 
 Book& book() { return *Book::shared(); }
@@ -75,16 +82,20 @@ void purchase_package(Paid& paid) {
         book().save();
         logStage(paid.kind, paid.package, "_end");
     }
+    const auto count = [uuid = paid.uuid](int Paid::*event) {
+        for (Paid& one : book().kept) one.*event += one.uuid == uuid;
+        book().save();
+    };
     queryFor(paid).send({.done =
-                             [paid](const std::string&) {
-                                 for (Paid& one : book().kept) one.answers += one.uuid == paid.uuid;
-                                 book().save();
+                             [paid, count](const std::string&) {
+                                 count(&Paid::answers);
                                  book().granted = paid;
                              },
                          .failed =
                              [first, showError = networkErrorOfThisGame()] {
                                  if (*first) showError();
-                             }});
+                             },
+                         .refused = [count] { count(&Paid::refusals); }});
 }
 
 bool isMarked(int package) {
@@ -113,10 +124,22 @@ void reported(PackageKind kind, int package) {
 } // namespace
 
 bool isPaid(PackageKind kind, int package) {
+    constexpr int mostRefusals = 3;
     return std::ranges::any_of(book().kept, [&](const Paid& paid) {
-        return paid.isOwn() && paid.kind == kind && paid.package == package;
+        return paid.isOwn() && paid.kind == kind && paid.package == package && paid.refusals < mostRefusals;
     });
 }
+
+void readStatus(std::string_view answer) {
+    auto lines = splitLines(answer);
+    lines.resize(3);
+    StoreVal& player = *StoreVal::shared();
+    player.d_dayMonthlyPackage = toNumber(lines[1]);
+    player.me_MonthlyPackageType = toNumber(lines[2]);
+    book().statusOf = player.kakaoId;
+}
+
+bool isStatusKnown() { return book().statusOf == StoreVal::shared()->kakaoId; }
 
 bool check_already_buy(int package) {
     if (package <= std::ssize(StoreVal::shared()->ms_startUp_package))

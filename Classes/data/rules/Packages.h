@@ -4,6 +4,7 @@
 // What the phone's store has reported stays on file until the server has answered and a sign-in has shown it.
 
 #include <optional>
+#include <string_view>
 
 enum class PackageKind { StartUp, Monthly };
 
@@ -11,8 +12,12 @@ enum eMonthlyPackageType { noMonthlyPackage = 1, firstMonthlyPackage = 2, lastMo
 
 namespace packages {
 
-// It has been paid for, and no sign-in has brought it yet.
+// It has been paid for, and no sign-in has brought it yet. One that the server has refused three times is
+// still asked for, but may be bought again.
 bool isPaid(PackageKind kind, int package);
+// The answer to "get_subscription_status?". Until it has come, nobody knows whether a monthly one is running.
+void readStatus(std::string_view answer);
+bool isStatusKnown();
 // Of start-up package 1 or 2. One that the player's record has no mark for can't be bought either.
 bool check_already_buy(int package);
 

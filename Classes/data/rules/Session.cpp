@@ -14,6 +14,7 @@ void Session::begin(std::string owner, bool own) {
     next.interactionSaveQueue = std::move(interactionSaveQueue);
     next.questSaveQueue = std::move(questSaveQueue);
     next.alertQueue = std::move(alertQueue);
+    next.startPopupList = std::move(startPopupList);
     *this = std::move(next);
 }
 

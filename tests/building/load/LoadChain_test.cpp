@@ -24,6 +24,14 @@ struct Step {
     int percent = 0;
     bool cached = false; // at a second start
     std::string operation() const { return request.substr(0, request.find('?')); }
+    // Without these there is no game; whatever else can't be had is left out.
+    bool needed() const {
+        static const std::set<std::string> needed{
+            "get_time_stamp", "shop_info", "user_login",      "interaction",    "get_quest_name",
+            "get_quest_cond", "card_attr", "get_quest_story", "get_script_str", "user_info",
+            "user_card",      "floor",     "get_customer",    "inventory_all"};
+        return needed.contains(operation());
+    }
 };
 
 const std::vector<Step> ownSteps = {
@@ -32,7 +40,7 @@ const std::vector<Step> ownSteps = {
     {"get_ui_text? lang=en", 0, true},
     {"get_daily_reset? user_id=veteran", 5},
     {"get_card_nickname? lang=en", 10, true},
-    {"friends_info? user_id=veteran", 15, true},
+    {"friends_info? user_id=veteran", 15},
     {"get_attend_check? user_id=veteran", 21},
     {"shop_info? lang=en", 26},
     {"user_login? user_id=veteran lang=en", 31},
@@ -141,13 +149,15 @@ TEST_P(ChainInTrouble, waits_at_each_step_and_goes_on_or_shows_the_box) {
         if (trouble == Trouble::late) servers.delay(step.operation(), 19);
         open(own ? "veteran" : "수영하는은비");
         run(18);
-        EXPECT_EQ(asked(steps), requests(std::span(steps).first(at + 1)));
-        if (own) {
-            EXPECT_THAT(label->text(), EndsWith("(" + std::to_string(step.percent) + "%)"));
+        if (trouble != Trouble::failing || step.needed()) {
+            EXPECT_EQ(asked(steps), requests(std::span(steps).first(at + 1)));
+            if (own) {
+                EXPECT_THAT(label->text(), EndsWith("(" + std::to_string(step.percent) + "%)"));
+            }
         }
 
         run(30);
-        ASSERT_EQ(stands(), trouble == Trouble::late);
+        ASSERT_EQ(stands(), trouble == Trouble::late || !step.needed());
         EXPECT_EQ(asked(steps).size(), stands() ? steps.size() : at + 1);
         EXPECT_EQ(boxes, stands() ? std::vector<int>{} : std::vector<int>{DebugBox::errorNetwork});
     }
@@ -156,14 +166,13 @@ TEST_P(ChainInTrouble, waits_at_each_step_and_goes_on_or_shows_the_box) {
 INSTANTIATE_TEST_SUITE_P(Both, ChainInTrouble,
                          Combine(Bool(), Values(Trouble::failing, Trouble::silent, Trouble::late)));
 
-TEST_F(Chain, requests_that_no_step_waits_for_fail_with_the_box_too) {
+TEST_F(Chain, requests_that_no_step_waits_for_may_fail) {
     for (const char* operation : {"info_user_account", "get_event_client", "report_chatsrv_status",
-                                  "get_default_value", "make_session", "get_event_alarm"}) {
+                                  "get_default_value", "make_session", "get_event_alarm"})
         servers.fail(operation);
-        open(), run();
-        EXPECT_TRUE(stands()) << operation;
-        EXPECT_THAT(boxes, ElementsAre(DebugBox::errorNetwork)) << operation;
-    }
+    open(), run();
+    EXPECT_TRUE(stands());
+    EXPECT_THAT(boxes, IsEmpty());
 }
 
 TEST_F(Chain, a_second_start_asks_only_for_what_is_not_cached_or_has_changed) {

@@ -635,7 +635,7 @@ TEST_F(CabinetTest, helps_count_for_quests) {
     EXPECT_EQ(cabinet().get_friend_help_count(), -1);
     for (int loads = 0; loads < 2; ++loads) {
         cabinet().set_interaction_data(answer("-|-|a|7|8|9|0|1462060790|-|-|b|7|8|12|0|1461970800|-"));
-        EXPECT_EQ(cabinet().get_friend_help_count(), 1 + loads);
+        EXPECT_EQ(cabinet().get_friend_help_count(), 1); // of the last day
         cabinet().set_friend_help_count();
     }
     EXPECT_THAT(questEvents(), ElementsAre("550710+1", "550720+1", "550710+1", "550720+1"));

@@ -31,7 +31,7 @@ TEST_F(Friendship, AHeartWaitsADayAfterTheLastOneThatIsKnown) {
     const auto first = did(interactionHeartSent, "recorded", day + 1),
                second = did(interactionHeartSent, "recorded", day + 2);
     did(interactionHeartSent, "recorded", 100);
-    EXPECT_THAT(friendship::heartReceivers(), Optional(ElementsAre("due")));
+    EXPECT_THAT(friendship::heartReceivers(), ElementsAre("due"));
     EXPECT_THAT(sentTo("delete_interaction?"), UnorderedElementsAre(first, second));
     EXPECT_EQ(friendship::heartWait("early"), 1);
     EXPECT_EQ(friendship::heartWait("recorded"), day - 100);
