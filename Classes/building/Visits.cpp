@@ -5,7 +5,7 @@
 #include "Classes/building/MoveLayer.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
-#include "Classes/data/net/Request.h"
+#include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/ui/widgets/InfoBox.h"
@@ -21,6 +21,8 @@ using Init = std::function<void(const std::string&, bool)>;
 void markCache(std::string_view whose) { files().write("login.txt", whose); }
 
 void leave(Building& building, const Visit& visit) {
+    if (session().isOwner && !StoreVal::shared()->adAvailable)
+        ServerSenderManager::shared()->setAdRegentime();
     // Below the error box, which has to be seen when the loading fails.
     building.node()->parent()->add(make<MoveLayer>(visit), 99);
     // These are this building's, and the servers have them. The quests are the player's, wherever that is.

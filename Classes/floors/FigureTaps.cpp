@@ -12,13 +12,13 @@ bool tapGreeting(GameFloor& storey, Vec2 place) {
     PlayerFigure& player = storey.building()->storeys().player;
     const Node* bubble = player.greetingBubble();
     if (player.storey() != &storey || !bubbleHolds(bubble, place) || !bubble->visible()) return false;
-    const friendHelp::Earnings earned = friendHelp::thank(player.greetingUuid());
-    if (!earned.gold) return true;
+    const int gold = friendHelp::thank(player.greetingUuid());
+    if (!gold) return true;
 
     Person& figure = *player.figure();
     tapFlash(figure, bubble->position(), figure.z() + 2);
     player.removeGreeting();
-    storey.showEarned(earned.gold, earned.exp, figure.position() + Vec2{0, 18});
+    storey.showEarned(gold, 0, figure.position() + Vec2{0, 18});
     if (friendHelp::nextWaiting(interactionGreeting)) player.showGreeting();
     return true;
 }

@@ -145,7 +145,7 @@ void CardDrawLayer::useSlot(FloorSlot slot) {
 // The start button follows its record by itself.
 void CardDrawLayer::stopWork(FloorSlot slot) {
     Stands& stands = static_cast<VozaziFloor*>(storeys_.at(floor_))->stands();
-    const auto thrownOut = slot == cards::sellerSlot ? stands.displays() : std::vector<Display>();
+    const auto thrownOut = slot == cards::sellerSlot ? stands.running() : std::vector<Display>();
     cards::stopWork(floor_, slot);
     for (const Display& display : thrownOut) stands.click_bubble_remove_display(display.standUuid);
 }

@@ -9,6 +9,7 @@
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Cards.h"
+#include "Classes/data/rules/Displays.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/TimedWork.h"
@@ -114,9 +115,11 @@ void takeOff(int floor, FloorSlot slot) {
 
 // --- Their work, which knows its shop by the kind
 
+// What is over needs no card, and its pay can still be collected.
 static const InterActionData* automaticPlay(int kind) {
     return firstWhere(InterActionDataManager::shared()->all(), [kind](const InterActionData& record) {
-        return record.type == interactionAutoCooking && record.flag == 1 && toNumber(record.message) == kind;
+        return record.type == interactionAutoCooking && record.flag == 1 &&
+               toNumber(record.message) == kind && interactions::age(record) < automaticPlaySeconds;
     });
 }
 
@@ -125,10 +128,10 @@ static ItemData* standOf(const Display& display) {
 }
 
 // Those whose stand has gone are deleted on the way.
-static std::vector<Display> displays(int kind) {
+static std::vector<Display> running(int kind) {
     std::vector<Display> found;
     for (const Display& display : allWork<Display>()) {
-        if (display.floorKind != kind) continue;
+        if (display.floorKind != kind || display.isOver()) continue;
         if (standOf(display))
             found.push_back(display);
         else
@@ -137,20 +140,13 @@ static std::vector<Display> displays(int kind) {
     return found;
 }
 
-static bool isSoldOut(const Display& display) {
-    static constexpr int emptied = 4;
-    const double elapsed = StoreVal::shared()->get_CurrentTime() - display.start;
-    return standOf(display)->comp_time == emptied &&
-           elapsed > FloorDataManager::get_selling_to_food_time(display.food) * display.amount;
-}
-
 static void throwout(int kind) {
-    for (const Display& display : displays(kind)) {
+    for (const Display& display : running(kind)) {
         if (!interactions::cached(display.uuid)) return;
         ItemData stand = *standOf(display);
         stand.cur_val = stand.comp_time = 0;
         items::update(stand, {items::cur_val, items::comp_time}, {.guard = true});
-        interactions::drop(display.uuid);
+        displays::end(display.uuid);
     }
 }
 
@@ -158,7 +154,7 @@ bool isBusy(int floor, FloorSlot slot) {
     const FloorData* shop = shopAt(floor);
     if (!shop) return false;
     if (slot == tycoonSlot) return automaticPlay(shop->floor_kind);
-    return !std::ranges::all_of(displays(shop->floor_kind), isSoldOut);
+    return !running(shop->floor_kind).empty();
 }
 
 void stopWork(int floor, FloorSlot slot) {

@@ -53,6 +53,13 @@ bool inStock(int food, int amount) {
            });
 }
 
+static void notify(const Display& display) {
+    if (!StoreVal::shared()->cookAlarm || !foodAt(display.food)) return;
+    const std::string name = CardManager::shared()->getTitle(foodAt(display.food)->code);
+    callActivity("sellFood", {display.uuid, textOf("notification_title1"),
+                              name + " " + textOf("notification_body4"), display.remaining()});
+}
+
 bool start(const Display& display) {
     if (!inStock(display.food, display.amount)) return false;
     std::vector<stock::Change> used;
@@ -63,12 +70,21 @@ bool start(const Display& display) {
     const InterActionData record = display.record();
     engine::log("set display_check data = %s", record.message.c_str());
     interactions::send(record, Keep::Now);
-    if (StoreVal::shared()->cookAlarm) {
-        const std::string name = CardManager::shared()->getTitle(foodAt(display.food)->code);
-        callActivity("sellFood", {record.uuid, textOf("notification_title1"),
-                                  name + " " + textOf("notification_body4"), Display::read(record)->seconds});
-    }
+    notify(*Display::read(record));
     return true;
+}
+
+void restart(const Display& display, int start) {
+    interactions::setContent(display.uuid, std::to_string(start), {.failed = nullptr});
+    callActivity("cancelAlarm", {display.uuid});
+    Display sooner = display;
+    sooner.start = start;
+    if (!sooner.isOver()) notify(sooner);
+}
+
+void end(const std::string& uuid) {
+    interactions::drop(uuid, {});
+    callActivity("cancelAlarm", {uuid});
 }
 
 void sellAtOnce(const Display& display) {
@@ -79,8 +95,8 @@ void sellAtOnce(const Display& display) {
 }
 
 bool throwAway(const Display& display) {
-    if (!interactions::end(display.uuid, {})) return false;
-    callActivity("cancelAlarm", {display.uuid});
+    if (!interactions::cached(display.uuid)) return false;
+    end(display.uuid);
     return true;
 }
 

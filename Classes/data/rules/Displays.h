@@ -25,6 +25,10 @@ bool inStock(int food, int amount); // never for an unknown food
 bool start(const Display& display);
 // For diamonds, which the caller has made sure of.
 void sellAtOnce(const Display& display);
+// It sells sooner, or later: the phone tells when. 0 is at once.
+void restart(const Display& display, int start);
+// Deletes its record, and the phone's notification.
+void end(const std::string& uuid);
 // False, and nothing done but the error box, when the cache is out of step.
 bool throwAway(const Display& display);
 

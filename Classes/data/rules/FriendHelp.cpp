@@ -132,15 +132,15 @@ Given give(Help help) {
     return given;
 }
 
-Earnings thank(std::string uuid, int floorKind) {
+int thank(std::string uuid, int floorKind) {
     InterActionData* record = interactions::find(uuid);
-    if (!record || record->flag >= answered) return {};
+    if (!record || record->flag >= answered) return 0;
     const int type = record->type;
     record->seen = false;
     interactions::setFlag(std::move(uuid), answered, lesserRequest(type));
-    const Earnings earnings = payFor(type, floorKind).owner;
-    session().updateLabel(earnings.gold);
-    return earnings;
+    const int gold = payFor(type, floorKind).owner.gold;
+    session().updateLabel(gold);
+    return gold;
 }
 
 InterActionData* nextWaiting(int type, std::string_view subject) {

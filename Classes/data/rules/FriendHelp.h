@@ -45,8 +45,8 @@ Given give(Help help);
 
 // --- The owner
 
-// Marks the help as answered and books its gold; the experience is only shown. Nothing for an answered one.
-Earnings thank(std::string uuid, int floorKind = 0);
+// Marks the help as answered and books its gold. None for an answered one.
+int thank(std::string uuid, int floorKind = 0);
 // The first help of a known user that waits for thanks; those of strangers before it are deleted. Null
 // without one; good until a record is added or goes.
 InterActionData* nextWaiting(int type, std::string_view subject = {});

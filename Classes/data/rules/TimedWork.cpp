@@ -177,7 +177,14 @@ const InterActionData* buildingWork(int floor) {
     return nullptr;
 }
 
+static bool isOver(const InterActionData& work) {
+    if (const auto widening = Widening::read(work)) return widening->isOver();
+    const auto building = NewStorey::read(work);
+    return !building || building->isOver();
+}
+
 bool finishWork(InterActionData work, int diamonds) {
+    if (isOver(work)) return true;
     const Purchase finishing{.price = Price::cash(diamonds), .spare = 1};
     if (finishing.refusal()) return false;
     finishing.pay();

@@ -76,7 +76,11 @@ struct NewStorey : TimedWork {
 
 template<class Work> std::vector<Work> allWork();
 
+// A cooking game that plays itself; its pay waits after that.
+inline constexpr int automaticPlaySeconds = 60;
+
 // The widening of this floor, or with 0 the new storey; none when no such work is under way.
 const InterActionData* buildingWork(int floor);
-// Pays diamonds, and the work is over. False, and nothing done, when that would take the last one.
+// Pays diamonds, unless it has ended meanwhile, and the work is over. False, and nothing done, when that
+// would take the last one.
 bool finishWork(InterActionData work, int diamonds);

@@ -1,6 +1,7 @@
 #include "Classes/floors/shop/Skills.h"
 
 #include "Classes/data/design/Foods.h"
+#include "Classes/data/rules/Displays.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/floors/furniture/Pieces.h"
 #include "Classes/floors/shop/Stands.h"
@@ -77,7 +78,7 @@ void Skills::hasten(int id, int percent, bool jackpot) {
 
 void Skills::setStart(const Display& display, int start) {
     if (!interactions::find(display.uuid)) return;
-    interactions::setContent(display.uuid, std::to_string(start), {.failed = nullptr});
+    displays::restart(display, start);
     const Node* stand = shop_.stands().spriteOf(display);
     for (int i = 0; stand && i < 2; ++i) {
         Particles* stars = Particles::file("Floor/ExtendFloor/Extend_signboard.plist");

@@ -40,14 +40,14 @@ bool Stands::tap(const std::string& uuid, Vec2 place) {
     const bool onReady = ready && ready->box().contains(place);
     if (!onReady && !view.holds(place, view.helper() ? view.helper() : view.coins())) return false;
     if (view.helper()) return thankHelper(uuid), true;
+    const auto display = displayOn(uuid);
+    if (display && display->isOver() && view.coins()) return collect(*display), true;
     if (shop_.furniture().spriteOf(uuid)->isProhibited()) {
         if (!view.coins()) showDisplayNotice();
         return true;
     }
 
     Screens& screens = shop_.building()->screens();
-    const auto display = displayOn(uuid);
-    if (display && display->isOver() && view.coins()) return collect(*display), true;
     if (display && !display->isOver() && !view.coins()) {
         log("판매 중");
         screens.open(screen::FoodStand{.uuid = uuid, .below = shop_.objectLayer()->toWorld(place).y > 360});
@@ -71,10 +71,10 @@ void Stands::showDisplayNotice() {
 void Stands::thankHelper(const std::string& uuid) {
     log("help box clicked");
     StandView& view = *viewOf(uuid);
-    const auto [gold, exp] = friendHelp::thank(view.helpUuid(), shop_.getVozazi());
+    const int gold = friendHelp::thank(view.helpUuid(), shop_.getVozazi());
     view.showHelper(nullptr, {});
     view.flash();
-    if (gold) shop_.showEarned(gold, exp, payPoint(view));
+    if (gold) shop_.showEarned(gold, 0, payPoint(view));
     refresh();
     invite(uuid);
 }
@@ -85,7 +85,7 @@ void Stands::collect(const Display& display) {
     ItemData& stand = *placedItem(display.standUuid);
     const int food = foodRowOfStand(stand.tag);
     emptyStand(stand);
-    interactions::drop(display.uuid, {});
+    displays::end(display.uuid);
 
     const auto [gold, exp] =
         displays::takings(display, shop_.furniture().seller(), shop_.skills().bornSalesmanOn());

@@ -134,7 +134,8 @@ void Stands::repair() {
 void Stands::repair(const std::string& uuid) {
     ItemData& stand = *placedItem(uuid);
     const StandView& view = *viewOf(uuid);
-    if (stand.comp_time == standIdle || view.look() != StandView::bare || view.helper() || displayOn(uuid))
+    if ((stand.comp_time == standIdle && !stand.cur_val) || view.look() != StandView::bare || view.helper() ||
+        displayOn(uuid))
         return;
     log("인터렉션이 안들어온 경우 ... 버그를 수정하였습니다 . 이조리대는 이제 사용가능합니다.");
     emptyStand(stand);

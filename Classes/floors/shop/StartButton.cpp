@@ -5,6 +5,7 @@
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/data/rules/TimedWork.h"
 #include "Classes/floors/Bubbles.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/shop/VozaziFloor.h"
@@ -18,7 +19,6 @@ using namespace engine;
 namespace startButton {
 namespace {
 
-constexpr int playSeconds = 60;
 enum { countdownTag = 1, coinsTag = 2 };
 
 // Also one that has only just begun, and still waits to be stored.
@@ -34,7 +34,7 @@ std::vector<InterActionData> playsOf(const VozaziFloor& shop) {
     return plays;
 }
 
-int64_t secondsLeft(const InterActionData& play) { return playSeconds - interactions::age(play); }
+int64_t secondsLeft(const InterActionData& play) { return automaticPlaySeconds - interactions::age(play); }
 
 // The storey above, where the button is seen; none while there is no button.
 Floor* holderOf(const VozaziFloor& shop) {
@@ -66,19 +66,23 @@ void reset(Floor& holder) {
     holder.setStartLook(StoreVal::shared()->ticket > 0 ? ready : noHeart);
 }
 
-// The first pays; any others are strays.
+bool isOver(const InterActionData& play) { return secondsLeft(play) <= 0; }
+
+// Each that is over pays.
 void collect(VozaziFloor& shop, Floor& holder, const std::vector<InterActionData>& plays) {
     log("자동플레이 보상");
-    const std::string_view message = plays.front().message;
-    if (!interactions::end(plays.front().uuid)) return;
-    const size_t split = message.find('_');
-    const int pay = split == message.npos ? 0 : shop.withSalesman(toNumber(message.substr(split + 1)));
+    int pay = 0;
+    for (const InterActionData& play : plays) {
+        if (!isOver(play)) continue;
+        if (!interactions::end(play.uuid)) return;
+        const std::string_view message = play.message;
+        const size_t split = message.find('_');
+        if (split != message.npos) pay += shop.withSalesman(toNumber(message.substr(split + 1)));
+    }
     session().updateLabel(pay, pay, shop.getLevel());
     Effect::shared()->getMoneyAndExp(*shop.parent(), holder.startButtonBelow()->position(), holder.getLevel(),
                                      pay, pay);
     reset(holder);
-    for (size_t i = 1; i < plays.size() && interactions::end(plays[i].uuid); ++i)
-        log("지우는 자동타이쿤 %s ", plays[i].uuid.c_str());
 }
 
 } // namespace
@@ -94,8 +98,8 @@ void refresh(VozaziFloor& shop) {
     }
     holder->setStartLook(automatic);
     Sprite& button = *holder->startButtonBelow();
-    const int64_t left = secondsLeft(plays.front());
-    left > 0 ? showCountdown(button, left) : showCoins(button);
+    std::ranges::any_of(plays, isOver) ? showCoins(button)
+                                       : showCountdown(button, secondsLeft(plays.front()));
 }
 
 bool tap(VozaziFloor& shop, Vec2 place) {
@@ -106,7 +110,7 @@ bool tap(VozaziFloor& shop, Vec2 place) {
         log("선택하신 층은 에러입니다..");
     else if (plays.empty())
         shop.building()->screens().open(screen::CookingStart{shop.getLevel()});
-    else if (secondsLeft(plays.front()) <= 0)
+    else if (std::ranges::any_of(plays, isOver))
         collect(shop, *holder, plays);
     return true;
 }

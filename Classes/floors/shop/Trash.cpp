@@ -67,7 +67,8 @@ void Trash::createTrash() {
 void Trash::createTrash_login() {
     constexpr int64_t period = 1800;
     const StoreVal& store = *StoreVal::shared();
-    const int64_t away = int64_t(store.get_CurrentTime()) - store.LastLoginTime;
+    const UserData& owner = session().isOwner ? store : store.visited;
+    const int64_t away = int64_t(store.get_CurrentTime()) - owner.LastLoginTime;
     for (int64_t due = away > period ? away / period : 0; due > 0 && pieces_.size() < mostPieces; --due)
         if (!layAnywhere()) return;
 }
@@ -105,12 +106,12 @@ void Trash::showHelper(Piece& piece, const InterActionData& help) {
 }
 
 bool Trash::thankHelper(Piece& piece) {
-    const friendHelp::Earnings earned = friendHelp::thank(piece.helpUuid);
-    if (!earned.gold) return false;
+    const int gold = friendHelp::thank(piece.helpUuid);
+    if (!gold) return false;
     Sprite& sprite = *piece.sprite;
     tapFlash(sprite, piece.bubble->position(), sprite.z() + 2);
     discard(piece.bubble);
-    shop_.showEarned(earned.gold, earned.exp, sprite.position() - Vec2{0, 40});
+    shop_.showEarned(gold, 0, sprite.position() - Vec2{0, 40});
     if (auto* next = friendHelp::nextWaiting(interactionHelpTrash, std::to_string(shop_.getLevel()))) {
         next->seen = true;
         showHelper(piece, *next);
@@ -138,8 +139,15 @@ void Trash::takeAway(const Piece& piece) {
     std::erase_if(pieces_, [sprite = piece.sprite](const Piece& one) { return one.sprite == sprite; });
 }
 
-void Trash::TrashClear() {
-    while (!pieces_.empty()) takeAway(pieces_.back());
+bool Trash::TrashClear() {
+    bool anyHelp = false;
+    while (!pieces_.empty()) {
+        // Nobody has thanked for it yet.
+        if (InterActionData* help = interactions::find(pieces_.back().helpUuid))
+            help->seen = false, anyHelp = true;
+        takeAway(pieces_.back());
+    }
+    return anyHelp;
 }
 
 void Trash::setVisible(bool visible) {

@@ -40,7 +40,7 @@ public:
     bool tap(engine::Vec2 place);
     bool tapToHelp(engine::Vec2 place);
     void clean(Piece piece, int pay); // in gold and in experience
-    void TrashClear();
+    bool TrashClear();                // whether a help lay there that nobody has thanked for
     void setVisible(bool visible);
 
 private:

@@ -52,7 +52,9 @@ void VozaziFloor::removeChairPersonCheck(const std::string& chairUuid) {
 }
 void VozaziFloor::removeCasherPersonCheck() { customers_->removeCasherPersonCheck(); }
 void VozaziFloor::changeCharacter(const Look&) { dressClerk(*this); }
-void VozaziFloor::TrashClear() { trash_->TrashClear(); }
+void VozaziFloor::TrashClear() {
+    if (trash_->TrashClear()) interactionPassDone_ = false;
+}
 
 // --- Time
 
@@ -67,7 +69,7 @@ void VozaziFloor::tick(float dt) {
 
     skills_->tick(dt);
     customers_->letIn(dt, building()->gate().talkShowing);
-    if (!std::exchange(interactionPassDone_, true)) trash_->showHelpReceived();
+    if (!building()->guide() && !std::exchange(interactionPassDone_, true)) trash_->showHelpReceived();
     stands_->refresh();
     customers_->sortByDepth();
 

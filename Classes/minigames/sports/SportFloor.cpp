@@ -182,11 +182,11 @@ SportFloor::Visitor* SportFloor::readyVisitorAt(Vec2 place) {
 
 bool SportFloor::collectHelp(Visitor& visitor) {
     if (!visitor.helper) return false;
-    const friendHelp::Earnings earned = friendHelp::thank(std::exchange(visitor.helpUuid, {}), getVozazi());
+    const int gold = friendHelp::thank(std::exchange(visitor.helpUuid, {}), getVozazi());
     Person& figure = *visitor.figure;
     discard(visitor.helper);
     tapFlash(figure, overHead, figure.z() + 2);
-    if (earned.gold) showEarned(earned.gold, earned.exp, figure.position() + Vec2{0, 18});
+    if (gold) showEarned(gold, 0, figure.position() + Vec2{0, 18});
     showReady(visitor);
     return true;
 }

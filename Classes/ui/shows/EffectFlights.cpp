@@ -164,7 +164,8 @@ void showEarned(Node& container, Vec2 spot, const Earned& earned) {
     playCoinSound(1);
     addAmount(container, "+" + std::to_string(earned.gold), spot + Vec2{20, -12}, {0.5f, 0.5f}, 101)
         ->run(act::sequence({act::delay(0.65f), act::call([] { playCoinSound(2); })}));
-    addAmount(container, "+" + std::to_string(earned.exp) + "XP", spot + Vec2{-40, -12}, {1, 0.5f}, 102);
+    if (earned.exp)
+        addAmount(container, "+" + std::to_string(earned.exp) + "XP", spot + Vec2{-40, -12}, {1, 0.5f}, 102);
 
     std::array<float, noScatter + 1> scatter{};
     for (int i = 0; i < noScatter; ++i) {
@@ -172,7 +173,7 @@ void showEarned(Node& container, Vec2 spot, const Earned& earned) {
         scatter[i] = 7.0f * float(steps % 2 ? steps : -steps);
     }
     for (const Coin& coin : coins) throwCoin(container, spot, earned, coin, scatter[coin.scatter]);
-    throwStar(container, spot, earned, scatter[3]);
+    if (earned.exp) throwStar(container, spot, earned, scatter[3]);
 }
 
 void dropPicture(Node& container, Vec2 spot, const char* picture, float scale) {

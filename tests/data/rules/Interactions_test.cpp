@@ -138,8 +138,8 @@ TEST_F(Interactions, TheOwnerThanksOnceAndStrangersAreSkipped) {
     EXPECT_EQ(friendHelp::nextWaiting(interactionHelpTrash, "2")->uuid, friends);
     EXPECT_EQ(interactions::find(strangers), nullptr);
 
-    EXPECT_EQ(friendHelp::thank(friends), (Earnings{9, 2}));
-    EXPECT_EQ(friendHelp::thank(friends), Earnings{});
+    EXPECT_EQ(friendHelp::thank(friends), 9);
+    EXPECT_EQ(friendHelp::thank(friends), 0);
     EXPECT_EQ(player.TotalMoney, 9);
     EXPECT_EQ(player.NowExp, 0);
     EXPECT_THAT(sentTo("update_interaction?"), ElementsAre("uuid=" + friends + " flag=3"));

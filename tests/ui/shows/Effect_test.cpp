@@ -51,10 +51,10 @@ TEST_F(Effects, MoreGoldIsShownByMoreCoins) {
 }
 
 TEST_F(Effects, CoinsAndAStarFlyToTheCountersOneAfterAnother) {
-    Effect::shared()->getMoneyAndExp_Up(*view, {100, 20}, 2, 5, 0);
+    Effect::shared()->getMoneyAndExp_Up(*view, {100, 20}, 2, 5, 1);
     Node* coin = view->child(106);
     EXPECT_EQ(coin->position(), (Vec2{100, 1160}));
-    EXPECT_EQ(view->child(102)->text(), "+0XP");
+    EXPECT_EQ(view->child(102)->text(), "+1XP");
     until(0.82);
     EXPECT_EQ(coin->position(), (Vec2{100, 980}));
     // The first coin leaves at 1.15 s and takes half a second; the last one arrives at 2.65 s, the star
