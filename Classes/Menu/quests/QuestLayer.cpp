@@ -108,7 +108,8 @@ void QuestLayer::questLabelClicked(int id) {
 }
 
 void QuestLayer::showStory(const QuestData& quest) {
-    page_->put(styledLabel(quest.title, rimmed(28, {183, 51, 66})), {.at = {185, 565}, .anchor = byLeft});
+    page_->put(fitted(styledLabel(quest.title, rimmed(28, {183, 51, 66})), 745),
+               {.at = {185, 565}, .anchor = byLeft});
     Label* story = styledLabel(quest.story, dark(24, quest.paysItem() ? 500 : 700));
     story->setAnchor(0, 1);
     auto* view = make<ClippedList>(
@@ -137,12 +138,11 @@ void QuestLayer::showRewards(const QuestData& quest) {
 void QuestLayer::showCondition(const QuestData& quest, int slot) {
     const float y = 300 - 93 * float(slot);
     float x = 860;
-    int buttons = 0;
     const auto button = [&](const char* pictures, const char* caption, Color rim, Tapped tapped) {
         Sprite* added = addButton(*page_, pictures, textLabel(caption, rimmed(22, rim)), {.at = {x, y}},
                                   std::move(tapped));
         added->setScale(std::min(1.f, 124 / added->size().w));
-        x -= 130, ++buttons;
+        x -= 130;
     };
     if (!among(withoutPrice, quest.condId[slot]))
         button("UI/Dialog/Button_Blue_6_", "quest_clear", tealInk, [this, slot] { SetUI_instant(slot); });
@@ -156,9 +156,10 @@ void QuestLayer::showCondition(const QuestData& quest, int slot) {
     const int target = quest.condTarget[slot];
     const std::string progress =
         "(" + std::to_string(std::min(quest.condCount[slot], target)) + "/" + std::to_string(target) + ")";
-    page_->put(styledLabel(quest.condText[slot], dark(22, 650 - 140 * float(buttons))),
+    const Label* count =
+        page_->put(styledLabel(progress, brownText(24)), {.at = {x + 60, y}, .anchor = byRight});
+    page_->put(styledLabel(quest.condText[slot], dark(22, x - 150 - count->size().w)),
                {.at = {200, y}, .anchor = byLeft});
-    page_->put(styledLabel(progress, brownText(24)), {.at = {x + 60, y}, .anchor = byRight});
     if (slot < 2)
         page_->put(sprite("UI/Dialog/Quest/Quest_list_Line.png"),
                    {.at = {200, slot ? 160.f : 255.f}, .anchor = byLeft, .scale = 1.03f});

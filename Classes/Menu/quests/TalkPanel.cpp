@@ -32,7 +32,7 @@ TalkPanel::TalkPanel(const Page& page) : ColorLayer(Color{0, 0, 0, 120}) {
 
     const float x = right ? 30 : page.ofTutorial ? 220 : 230;
     const TextStyle title = outlined(32, page.ofTutorial ? black : brownInk, white, 3, true);
-    frame_->put(styledLabel(page.title, title), {.at = {x, 245}, .anchor = byLeft, .z = 5});
+    frame_->put(fitted(styledLabel(page.title, title), 750), {.at = {x, 245}, .anchor = byLeft, .z = 5});
     frame_->put(styledLabel(nameOf(page.speaker), rimmed(32, brownInk, true)),
                 {.at = {x, 195}, .anchor = byLeft, .z = 5});
     frame_
