@@ -72,40 +72,47 @@ static std::string forget(Call& call) {
 
 // --- The texts
 
-static const std::string& condition(const Record& quest, const char* slot, std::string_view language) {
-    static const auto texts = [] {
+static const Record& goal(const Record& quest, const std::string& slot) {
+    static const auto goals = [] {
         std::map<std::string, Record> all{{"0", {{"kr", ""}, {"en", ""}}}};
         for (const Record& one : records("server/conditions.txt")) all[one.at("id")] = one;
         return all;
     }();
-    return texts.at(quest.at(slot)).find(language)->second;
+    return goals.at(quest.at("cond" + slot));
+}
+
+static std::string withFloor(const Record& goal, const std::string& language) {
+    const std::string& text = goal.at(language);
+    const auto floor = goal.find("floor_" + language);
+    if (floor == goal.end()) return text;
+    return language == "kr" ? floor->second + " " + text : text + " " + floor->second;
+}
+
+// Each without its floor, or they outgrow their place.
+static std::string goals(const Record& quest, const std::string& language, std::string_view before,
+                         std::string_view after) {
+    std::string all;
+    for (const char* slot : {"1", "2", "3"})
+        if (const std::string& text = goal(quest, slot).at(language); !text.empty())
+            all.append(before).append(text).append(after);
+    return all;
 }
 
 static std::string names(Call& call) {
     std::string answer;
-    for (const Record& quest : records("server/quests.txt"))
-        answer += "###" + row(quest, "id " + language(call));
+    for (const Record& quest : records("server/quests.txt")) {
+        const std::string& title = quest.at(language(call));
+        answer += "###" + quest.at("id") + "\n" +
+                  (title.empty() ? withFloor(goal(quest, "1"), language(call)) : title) + "\n";
+    }
     return answer;
 }
 
-// The game has Korean stories of its own. Those of the sushi shop and of these quests are mere notes, or call
-// a hairstyle by another name than our shop does.
-static bool needsKoreanStory(int quest) {
-    static constexpr int others[] = {43,   62,   63,   72,   84,   92,   93,   636,  1382, 1390, 1398,
-                                     1400, 1517, 1525, 1553, 1666, 1668, 1684, 1685, 1705, 2515};
-    return (quest > 300 && quest < 600) || std::ranges::count(others, quest);
-}
-
 static std::string stories(Call& call) {
-    const std::string tongue = language(call);
     std::string answer;
-    for (const Record& quest : records("server/quests.txt")) {
-        if (tongue == "kr" && !needsKoreanStory(std::stoi(quest.at("id")))) continue;
-        answer += "###" + quest.at("id") + "\n";
-        for (const char* slot : {"cond1", "cond2", "cond3"})
-            if (quest.at(slot) != "0") answer += condition(quest, slot, tongue) + ". ";
-        answer.back() = '\n';
-    }
+    for (const Record& quest : records("server/quests.txt"))
+        if (language(call) == "en" || quest.contains("retold"))
+            answer += "###" + quest.at("id") + "\n" + goals(quest, language(call), "", ". ") + "\n";
     return answer;
 }
 
@@ -113,8 +120,8 @@ static std::string conditions(Call& call) {
     std::string answer;
     for (const Record& quest : records("server/quests.txt")) {
         answer += "###" + quest.at("id") + "\n";
-        for (const std::string slot : {"1", "2", "3"})
-            answer += "##" + slot + "\n" + condition(quest, ("cond" + slot).c_str(), language(call)) + "\n";
+        for (const char* slot : {"1", "2", "3"})
+            answer += "##" + std::string(slot) + "\n" + withFloor(goal(quest, slot), language(call)) + "\n";
     }
     // A quest is read when the next one begins.
     return answer + "###" + std::to_string(most) + "\n";
@@ -130,10 +137,8 @@ static std::string people(Call& call) {
 static std::string errand(const Record& quest, const std::string& language) {
     for (const Record& person : records("server/people.txt")) {
         if (person.at("speaker") != quest.at("speaker")) continue;
-        std::string page = person.at("asks_" + language);
-        for (const char* slot : {"cond1", "cond2", "cond3"})
-            if (quest.at(slot) != "0") page += "_- " + condition(quest, slot, language);
-        return "###" + quest.at("id") + "\n&" + person.at("speaker") + "\n" + page + "\n";
+        return "###" + quest.at("id") + "\n&" + person.at("speaker") + "\n" + person.at("asks_" + language) +
+               goals(quest, language, "_- ", "") + "\n";
     }
     return "";
 }
