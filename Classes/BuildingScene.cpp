@@ -17,6 +17,7 @@
 #include "Classes/data/rules/Badges.h"
 #include "Classes/data/rules/Chat.h"
 #include "Classes/data/rules/FriendHelp.h"
+#include "Classes/data/rules/Seasons.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Floor.h"
 #include "Classes/floors/Storeys.h"
@@ -65,10 +66,7 @@ void startMusic() {
     StoreVal::playBackgroundMusic();
 }
 
-Color sky() {
-    const int event = StoreVal::shared()->eventState;
-    return event == 1 || event == 2 ? Color{42, 40, 62} : Color{68, 176, 237};
-}
+Color sky() { return season().scenery == Season::halloween ? Color{42, 40, 62} : Color{68, 176, 237}; }
 
 } // namespace
 

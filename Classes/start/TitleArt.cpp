@@ -48,16 +48,15 @@ void showName(Sprite& title, bool korean) {
 
 } // namespace
 
-std::string extraTitle(int eventState) {
-    constexpr int aprilFool = 6;
-    const std::string prefix = eventState == aprilFool ? "maintitle/AprilFool" : "maintitle/";
+std::string extraTitle(const Season& now) {
+    const std::string prefix = now.titles;
     int count = 0;
     while (files().exists(prefix + std::to_string(count) + ".png")) ++count;
     return count ? prefix + std::to_string(dice().below(count)) + ".png" : "";
 }
 
 void showTitleArt(Node& layer, Sprite& titlePicture) {
-    const std::string extra = extraTitle(StoreVal::shared()->eventState);
+    const std::string extra = extraTitle(season());
     Sprite* picture = extra.empty() ? nullptr : Sprite::file(extra);
     if (picture)
         crossFade(layer, titlePicture, *picture);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/data/rules/Seasons.h"
 #include "engine/scene/Sprite.h"
 
 #include <string>
@@ -9,4 +10,4 @@
 void showTitleArt(engine::Node& layer, engine::Sprite& titlePicture);
 
 // One of these pictures, or none.
-std::string extraTitle(int eventState);
+std::string extraTitle(const Season& now);

@@ -1,6 +1,6 @@
 #include "Classes/ui/CustomScrollView.h"
 
-#include "Classes/StoreVal.h"
+#include "Classes/data/rules/Seasons.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "engine/system/Device.h"
 
@@ -10,23 +10,27 @@ using namespace engine;
 
 namespace {
 
-struct Season {
+struct Scenery {
     const char *left, *right, *sky, *wood;
     int faintest; // of the clouds' opacities
 };
-constexpr Season ordinary{"Background/MainBG_Building_4.png", "Background/MainBG_Building_1.png",
-                          "Background/MainBG_1.png", "Background/MainBG_Wood_1.png", 128};
-constexpr Season halloween{"Background/MainBG_Building_Hollween2.png",
-                           "Background/MainBG_Building_Hollween1.png", "Background/MainBG_Hollween.png",
-                           "Background/MainBG_Wood_Hollween.png", 10};
-constexpr Season cherryBlossom{ordinary.left, ordinary.right, ordinary.sky,
-                               "Background/MainBG_Wood_CherryBlossom.png", ordinary.faintest};
+constexpr Scenery ordinary{"Background/MainBG_Building_4.png", "Background/MainBG_Building_1.png",
+                           "Background/MainBG_1.png", "Background/MainBG_Wood_1.png", 128};
+constexpr Scenery halloween{"Background/MainBG_Building_Hollween2.png",
+                            "Background/MainBG_Building_Hollween1.png", "Background/MainBG_Hollween.png",
+                            "Background/MainBG_Wood_Hollween.png", 10};
+constexpr Scenery cherryBlossom{ordinary.left, ordinary.right, ordinary.sky,
+                                "Background/MainBG_Wood_CherryBlossom.png", ordinary.faintest};
 
-// By the state of the events.
-const Season& season() {
-    constexpr const Season* seasons[] = {&ordinary, &halloween, &halloween, &ordinary, &cherryBlossom};
-    const int state = StoreVal::shared()->eventState;
-    return state >= 0 && state < int(std::size(seasons)) ? *seasons[state] : ordinary;
+const Scenery& sceneryOfSeason() {
+    switch (season().scenery) {
+    case Season::halloween:
+        return halloween;
+    case Season::cherryBlossom:
+        return cherryBlossom;
+    default:
+        return ordinary;
+    }
 }
 
 constexpr Vec2 bottomMiddle{0.5f, 0}, bottomLeft{0, 0};
@@ -48,7 +52,7 @@ ShowPart piece(const char* picture, Vec2 place, Vec2 anchor, float scale, int z,
 } // namespace
 
 CustomScrollView::CustomScrollView() {
-    const Season& now = season();
+    const Scenery& now = sceneryOfSeason();
     playShow(*this, {
                         piece(now.left, {-750, 0}, bottomMiddle, 4, 3),
                         piece(now.right, {2950, 0}, bottomMiddle, 4, 12),
@@ -107,11 +111,11 @@ void CustomScrollView::createCloud() {
     auto* sprite = make<Sprite>(cloud);
     sprite->setPosition(left, driftHeight(2));
     sprite->setScale(2);
-    sprite->setOpacity(season().faintest + dice().below(128));
+    sprite->setOpacity(sceneryOfSeason().faintest + dice().below(128));
     add(sprite, 0, scenery);
     sprite->run(
         act::sequence({act::moveBy(float(dice().between(20, 30)), {shown + width, 0}), act::removeSelf()}));
-    if (&season() == &halloween)
+    if (&sceneryOfSeason() == &halloween)
         for (int i = 0; i < 10; ++i) createStar(left);
 }
 
@@ -128,7 +132,7 @@ void CustomScrollView::createStar(float left) {
 }
 
 void CustomScrollView::createSnow() {
-    if (&season() != &cherryBlossom) return;
+    if (&sceneryOfSeason() != &cherryBlossom) return;
     const float left = leftEdge - someCloud().size().w * scale() / 2;
     for (int i = 0; i < 3; ++i) createPetal(left);
 }

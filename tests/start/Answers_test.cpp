@@ -73,12 +73,12 @@ TEST(UserCheck, accepts_only_an_answer_with_the_players_number) {
 
 TEST(TitleArt, finds_the_pictures_that_the_archives_have_brought) {
     engine::Engine engine;
-    EXPECT_EQ(extraTitle(0), "");
+    EXPECT_EQ(extraTitle(seasons[0]), "");
     engine::files().makeFolder("maintitle");
     for (const char* name : {"0", "1", "3", "AprilFool0"})
         engine::files().write("maintitle/" + std::string(name) + ".png", "picture");
     std::set<std::string> seen;
-    for (int i = 0; i < 50; ++i) seen.insert(extraTitle(0));
+    for (int i = 0; i < 50; ++i) seen.insert(extraTitle(seasons[0]));
     EXPECT_THAT(seen, testing::ElementsAre("maintitle/0.png", "maintitle/1.png"));
-    EXPECT_EQ(extraTitle(6), "maintitle/AprilFool0.png");
+    EXPECT_EQ(extraTitle(seasons[6]), "maintitle/AprilFool0.png");
 }

@@ -5,6 +5,7 @@
 #include "Classes/avatar/Clothes.h"
 #include "Classes/avatar/Outfit.h"
 #include "Classes/avatar/PlayerLook.h"
+#include "Classes/data/rules/Seasons.h"
 
 #include <algorithm>
 #include <climits>
@@ -21,9 +22,8 @@ bool Garment::owned() const { return wardrobe::owns(*part, record.tag); }
 bool Garment::limited() const {
     static constexpr std::string_view always[] = {"set_009", "set_109"};
     static constexpr std::string_view seasonal[] = {"set_007", "set_008", "set_107", "set_108"};
-    const int event = StoreVal::shared()->eventState;
-    const bool halloween = event == 1 || event == 2;
-    return std::ranges::count(always, record.tag) || (!halloween && std::ranges::count(seasonal, record.tag));
+    return std::ranges::count(always, record.tag) ||
+           (season().scenery != Season::halloween && std::ranges::count(seasonal, record.tag));
 }
 
 std::vector<Garment> garmentsOf(const ClothesPart& part, int gender) {

@@ -8,6 +8,7 @@
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Purchase.h"
+#include "Classes/data/rules/Seasons.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/furniture/Placing.h"
 #include "engine/system/Log.h"
@@ -56,12 +57,11 @@ bool standFits(std::string_view tag, int floorKind, bool offered) {
 }
 
 std::string lockText(const ItemData& offer) {
-    constexpr int christmas = 4;
     const StoreVal& store = *StoreVal::shared();
     if (store.Level < offer.level) return "Lv." + std::to_string(offer.level) + " " + textOf("general_over");
     const bool limited =
         offer.tag == "christmas_tile_basic001" || offer.tag == "christmas_wallpaper_basic001";
-    return limited && store.eventState != christmas ? textOf("limited_item") : "";
+    return limited && season().event != SeasonalEvent::Christmas ? textOf("limited_item") : "";
 }
 
 std::string saleText(const ItemData& offer) {

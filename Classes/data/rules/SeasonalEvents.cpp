@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/rules/Seasons.h"
 
 // By kind.
 static constexpr struct {
@@ -26,10 +27,12 @@ static Query update(const SeasonalEvent& event, int first, int last) {
     return query;
 }
 
-bool SeasonalEvent::running() const {
+const Season& season() {
     const int state = StoreVal::shared()->eventState;
-    return state >= firstState && state <= lastState;
+    return seasons[state >= 0 && state < int(std::size(seasons)) ? state : 0];
 }
+
+bool SeasonalEvent::running() const { return season().event == kind; }
 
 int SeasonalEvent::counter(int index) const { return (StoreVal::shared()->*counters[kind].get)(index); }
 
@@ -63,11 +66,7 @@ void SeasonalEvent::close(bool buttonShown) const {
     if (kind != Wreath || buttonShown) StoreVal::shared()->eventState = 0;
 }
 
-const SeasonalEvent* runningEvent() {
-    for (const SeasonalEvent& event : seasonalEvents)
-        if (event.running()) return &event;
-    return nullptr;
-}
+const SeasonalEvent* runningEvent() { return season().event ? &seasonalEvent(*season().event) : nullptr; }
 
 const SeasonalEvent* eventClosedBy(std::string_view chatText) {
     for (const SeasonalEvent& event : seasonalEvents)

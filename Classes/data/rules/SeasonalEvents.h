@@ -11,7 +11,6 @@ struct RequestOptions;
 
 struct SeasonalEvent {
     enum Kind { Wreath, Christmas, NewYear } kind;
-    int firstState, lastState;                  // of `StoreVal::eventState`
     std::string_view loading, updating, adding; // the server's operations
     std::array<std::string_view, 7> keys;       // and its names of the counters
     int progress;                               // the counter that rewards go by; theirs follow it
@@ -39,8 +38,6 @@ struct SeasonalEvent {
 
 inline constexpr SeasonalEvent seasonalEvents[] = {
     {.kind = SeasonalEvent::Wreath,
-     .firstState = 2,
-     .lastState = 3,
      .loading = "get_current_event_data?",
      .updating = "update_current_event_data?",
      .adding = "plus_current_event_data?",
@@ -51,8 +48,6 @@ inline constexpr SeasonalEvent seasonalEvents[] = {
      .caption = "UI/MainUI/Font_Event",
      .buttonY = 390},
     {.kind = SeasonalEvent::Christmas,
-     .firstState = 4,
-     .lastState = 4,
      .loading = "get_event_christmas?",
      .updating = "update_event_christmas?",
      .adding = "plus_event_christmas?",
@@ -63,8 +58,6 @@ inline constexpr SeasonalEvent seasonalEvents[] = {
      .caption = "",
      .buttonY = 315},
     {.kind = SeasonalEvent::NewYear,
-     .firstState = 5,
-     .lastState = 5,
      .loading = "get_event_cleanup?",
      .updating = "update_event_cleanup?",
      .adding = "plus_event_cleanup?",

@@ -4,7 +4,7 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/RankingDataManager.h"
-#include "Classes/data/rules/SeasonalEvents.h"
+#include "Classes/data/rules/Seasons.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/minigames/cooking/QuestReports.h"
 #include "Classes/platform/Platform.h"
@@ -38,19 +38,11 @@ int eventPoints(int base) {
 }
 
 static void bookEvent(Result& result) {
-    static constexpr struct {
-        int state;
-        SeasonalEvent::Kind kind;
-        const char* icon;
-    } paying[] = {{3, SeasonalEvent::Wreath, "UI/Dialog/Event/event_flower_Point.png"},
-                  {4, SeasonalEvent::Christmas, "UI/Dialog/Event/Chrismas/event_christmas_Point.png"}};
-    for (const auto& event : paying) {
-        if (event.state != StoreVal::shared()->eventState) continue;
-        result.eventPoints = eventPoints(result.base);
-        result.eventIcon = event.icon;
-        seasonalEvent(event.kind).add(result.eventPoints);
-        session().changed.eventCounter = true; // the tick shows and reports it
-    }
+    if (!season().pay) return;
+    result.eventPoints = eventPoints(result.base);
+    result.eventIcon = season().pay;
+    runningEvent()->add(result.eventPoints);
+    session().changed.eventCounter = true; // the tick shows and reports it
 }
 
 static std::optional<RankingData> ownRow() {

@@ -138,7 +138,7 @@ TEST_F(DisplayTest, TheBannerDropsWhatComesWhileItIsOut) {
 
 TEST_F(DisplayTest, AnEventsButtonStaysAwayOnceTheEventIsClosed) {
     const SeasonalEvent& christmas = seasonalEvent(SeasonalEvent::Christmas);
-    store.eventState = christmas.firstState;
+    store.eventState = 4;
     stand();
     christmas.setCounter(0, 42), display->showEventCounter();
     EXPECT_TRUE(shows("42"));
