@@ -13,6 +13,7 @@ struct StandFood {
         int time = 0; // only for a display of this time; 0 for any
     };
 
+    int code;                     // as in `foods`
     std::string_view stem;        // of its scene files; its first word is their folder
     std::vector<int> ingredients; // eIngredientType; a serving takes one of each
     int ordered;                  // the quest condition that counts what customers order at the counter

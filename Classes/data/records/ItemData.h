@@ -13,6 +13,8 @@ enum ItemCategory { categoryFloor = 4, categoryWall = 5, categoryTile = 7, categ
 enum ItemNum { numAvatar = 1, numFurniture = 2 };
 enum eTHEMETYPE { eRomantic = 2, eModern, eOriental, eCountry, eCherryBlossom };
 
+enum StandStage { standIdle, standCooking, standCooked, standSelling, standFinished };
+
 struct ItemData {
     std::string tag;        // "normal_floor_chair004"
     std::string atlas;      // of its pictures; it tells the kind, too
@@ -34,9 +36,9 @@ struct ItemData {
     int stage = 0;             // the floor it stands on, 0 in the inventory
     int posx = 0, posy = 0;    // column and row of its anchor
     int flip = 0;              // 1: mirrored
-    int cur_val = 0;           // on a food stand: the code of the food, 0 when it is empty
+    int cur_val = 0;           // on a food stand: how much there is, 0 when it is empty
     std::string max_val = "0"; // "100": worn; on furniture the uuid of the thing it is paired with
-    int comp_time = 0;         // when its work ends, on the game clock; 0 without any
+    int comp_time = 0;         // on a food stand: its StandStage
     int wish_list = 0;
 
     // For as long as the building is shown

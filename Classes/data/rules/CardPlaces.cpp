@@ -143,9 +143,7 @@ static std::vector<Display> running(int kind) {
 static void throwout(int kind) {
     for (const Display& display : running(kind)) {
         if (!interactions::cached(display.uuid)) return;
-        ItemData stand = *standOf(display);
-        stand.cur_val = stand.comp_time = 0;
-        items::update(stand, {items::cur_val, items::comp_time}, {.guard = true});
+        displays::emptyStand(*standOf(display));
         displays::end(display.uuid);
     }
 }

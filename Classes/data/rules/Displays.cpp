@@ -8,6 +8,7 @@
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/rules/Interactions.h"
+#include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/data/rules/Stock.h"
 #include "Classes/platform/Platform.h"
@@ -80,6 +81,12 @@ void restart(const Display& display, int start) {
     Display sooner = display;
     sooner.start = start;
     if (!sooner.isOver()) notify(sooner);
+}
+
+void emptyStand(ItemData& stand) {
+    stand.cur_val = 0;
+    stand.comp_time = standIdle;
+    items::update(stand, {items::cur_val, items::comp_time});
 }
 
 void end(const std::string& uuid) {

@@ -7,6 +7,7 @@
 
 struct Card;
 struct IngredientKind;
+struct ItemData;
 
 namespace displays {
 
@@ -27,6 +28,7 @@ bool start(const Display& display);
 void sellAtOnce(const Display& display);
 // It sells sooner, or later: the phone tells when. 0 is at once.
 void restart(const Display& display, int start);
+void emptyStand(ItemData& stand);
 // Deletes its record, and the phone's notification.
 void end(const std::string& uuid);
 // False, and nothing done but the error box, when the cache is out of step.

@@ -17,9 +17,3 @@ inline void displayFood(ItemData& stand, int amount) {
     stand.cur_val = amount;
     items::update(stand, {items::cur_val});
 }
-
-inline void emptyStand(ItemData& stand) {
-    stand.cur_val = 0;
-    stand.comp_time = standIdle;
-    items::update(stand, {items::cur_val, items::comp_time});
-}

@@ -84,7 +84,7 @@ void Stands::collect(const Display& display) {
     if (!interactions::cached(display.uuid)) return;
     ItemData& stand = *placedItem(display.standUuid);
     const int food = foodRowOfStand(stand.tag);
-    emptyStand(stand);
+    displays::emptyStand(stand);
     displays::end(display.uuid);
 
     const auto [gold, exp] =
@@ -107,7 +107,7 @@ bool Stands::sellAtOnce(const Display& display) {
 bool Stands::throwAway(const Display& display) {
     ItemData* stand = placedItem(display.standUuid);
     if (!stand || stand->comp_time < standSelling || !displays::throwAway(display)) return false;
-    emptyStand(*stand);
+    displays::emptyStand(*stand);
     click_bubble_remove_display(display.standUuid);
     return true;
 }

@@ -10,6 +10,7 @@
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
+#include "Classes/data/rules/Displays.h"
 #include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Session.h"
@@ -101,7 +102,7 @@ void Stands::dropStrayDisplay() {
             stand ? FloorDataManager::shared()->getFloorData_level(stand->stage) : nullptr;
         const bool astray = stand && (!home || home->floor_kind != display.floorKind);
         if (!nameless && !astray) continue;
-        if (interactions::end(display.uuid) && astray) emptyStand(*stand);
+        if (interactions::end(display.uuid) && astray) displays::emptyStand(*stand);
         return;
     }
 }
@@ -138,7 +139,7 @@ void Stands::repair(const std::string& uuid) {
         displayOn(uuid))
         return;
     log("인터렉션이 안들어온 경우 ... 버그를 수정하였습니다 . 이조리대는 이제 사용가능합니다.");
-    emptyStand(stand);
+    displays::emptyStand(stand);
     invite(uuid);
 }
 

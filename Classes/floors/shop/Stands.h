@@ -13,9 +13,6 @@ namespace engine {
 class Node;
 }
 
-// A food stand's `comp_time`.
-enum StandStage { standIdle, standCooking, standCooked, standSelling, standFinished };
-
 // The food stands of one shop, with the marks of friends who have helped at them and the coins that a visitor
 // may help with. The records say what a stand does; its stage and its picture follow them with every tick.
 class Stands {
