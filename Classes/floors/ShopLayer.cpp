@@ -12,11 +12,15 @@ void ShopLayer::load() {
     machines.get_gacha_price();
     ServerSenderManager::shared()->getAdRegentime();
     if (!session().isOwner) return;
-    Query("get_my_shop_list?").send({.owner = this, .done = [this](const std::string& answer) {
-                                         saleList.read(answer);
-                                         adStand.displayAd();
-                                         machines.displayGacha();
-                                     }});
+    const auto stand = [this] {
+        adStand.displayAd();
+        machines.displayGacha();
+    };
+    const auto listed = [this, stand](const std::string& answer) {
+        saleList.read(answer);
+        stand();
+    };
+    Query("get_my_shop_list?").send({.owner = this, .done = listed, .failed = stand});
 }
 
 void ShopLayer::getTouchBegan(Vec2 place) { touchStartPoint_ = place; }
