@@ -11,6 +11,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/system/Device.h"
 #include "engine/system/Java.h"
+#include "engine/system/Sound.h"
 
 using namespace engine;
 using Phase = Events::Phase;
@@ -83,6 +84,13 @@ void expectChat(P p, L line) {
     need(std::ranges::any_of(p.servers().chat(), fits), "the chat server got no such line");
 }
 
+void expectSound(P, L line) {
+    std::string played;
+    for (const auto& name : sound().played()) played += "\n  " + name;
+    need(played.find(line.text("NAME")) != played.npos,
+         "it was not played, only" + (played.empty() ? " silence" : played));
+}
+
 void expectFigure(P p, L line) {
     const auto figure = [&] { return p.servers().figure(line.text("NAME")); };
     p.untilQuiet();
@@ -99,6 +107,7 @@ void mark(P p, L) {
     sendWhatWaits();
     p.servers().mark();
     java().table().forgetCalls();
+    sound().forgetPlayed();
 }
 
 void answer(P p, L line) {
@@ -160,6 +169,7 @@ constexpr Command all[] = {
     {"expect java \"CALL\"",           expectJava},
     {"expect address \"URL\"",         expectAddress},
     {"expect chat \"TEXT\"",           expectChat},
+    {"expect sound \"NAME\"",          expectSound},
     {"expect server NAME VALUE",       expectFigure},
     {"expect agreed",                  [](P p, L) { expectAgreed(p); }},
     {"mark",                           mark},

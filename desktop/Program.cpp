@@ -10,6 +10,7 @@
 #include "engine/system/Files.h"
 #include "engine/system/Http.h"
 #include "engine/system/Java.h"
+#include "engine/system/Sound.h"
 #include "server/Checkout.h"
 
 #include <cstdlib>
@@ -94,7 +95,7 @@ void Program::frame() {
         kept_ = now_;
         home_.keepTime(deviceClock().now());
         // Only scripts ask what was sent.
-        if (options_.live()) servers_.mark(), java().table().forgetCalls();
+        if (options_.live()) servers_.mark(), java().table().forgetCalls(), sound().forgetPlayed();
     }
     if (window_) window_->pump();
     loop().step(seconds);
@@ -130,6 +131,7 @@ std::vector<std::string> Program::missing() const {
     add("picture ", pictures().missing());
     // The start loads every atlas; one that is not there matters when a frame of it is wanted.
     std::erase_if(all, [](const std::string& name) { return name.ends_with(".plist"); });
+    add("sound ", sound().missing());
     add("scene file ", sceneFiles().missing());
     add("particle file ", particleFiles().missing());
     return all;

@@ -43,7 +43,7 @@ public:
     AppDelegate& delegate() { return delegate_; }
     server::Servers& servers() { return servers_; }
     Device& device() { return device_; }
-    // The pictures, frames, scene and particle files that the game asked for and that are on no list.
+    // The pictures, frames, sounds, scene and particle files that the game asked for and that are on no list.
     std::vector<std::string> missing() const;
     // These, and the operations that no server answers, a line each.
     std::string remarks() const;

@@ -2,6 +2,7 @@
 
 #include "desktop/Player.h"
 #include "desktop/pictures/StandIns.h"
+#include "desktop/sounds/StandInSounds.h"
 
 #include <iostream>
 
@@ -38,6 +39,7 @@ static std::string play(Options options, const Launch& other) {
 
 int run(const std::vector<std::string>& words, const Launch& other) {
     useStandInPictures();
+    engine::setSoundSource(standInSounds);
     try {
         const Options options = readOptions(words);
         if (options.help) return std::cout << help(), 0;

@@ -85,6 +85,7 @@ template<class Service> static void addStandIns(Service& service, const std::fil
 Engine::Engine(Settings settings) : services_(std::make_unique<Services>(std::move(settings))) {
     services = services_.get();
     if (const auto& folder = services_->settings.standIns; !folder.empty()) {
+        addStandIns(services_->sound, std::filesystem::path(folder) / "sounds");
         addStandIns(services_->pictures, std::filesystem::path(folder) / "pictures");
         addStandIns(services_->sceneFiles, std::filesystem::path(folder) / "scenes");
         addStandIns(services_->particleFiles, std::filesystem::path(folder) / "particles");

@@ -1,10 +1,13 @@
 #include "engine/system/Sound.h"
 
+#include "engine/Loop.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
+#include "engine/system/SideBySide.h"
 
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <future>
 
 namespace engine {
 
@@ -40,22 +43,30 @@ Chunk resampled(const Mix_Chunk& chunk, float pitch) {
 
 // What the game wishes is kept here, and answers its questions in silence too.
 struct Sound::Device {
-    explicit Device(bool silent);
+    Device(bool silent, std::shared_ptr<SoundSource> from);
     ~Device();
 
-    void playMusic(std::string_view file, bool loop);
-    Chunk decode(std::string_view file);
+    // Hands over a stand-in's bytes, at a later frame's end if another thread has still to make them.
+    void whenMade(const std::string& file, const std::function<void(const std::string& wave)>& use);
+    void playMusic(const std::string& file, bool loop);
+    void start(Mix_Music* loaded, bool loop);
+    // From the file of this path, or from the bytes.
+    Chunk decode(const std::string& path, const std::string* wave = nullptr);
     void play(Effect effect, bool loop, float pan);
-    void report(std::string_view file, const char* why);
+    void report(const std::string& file);
 
+    const std::shared_ptr<SoundSource> source;
+    std::map<std::string, std::shared_future<std::string>> made; // outlives the music that plays from it
     bool open = false;
     std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> music{nullptr, Mix_FreeMusic};
-    bool musicWanted = false, musicPaused = false;
+    std::string musicWanted; // empty for none
+    bool musicPaused = false;
     float musicVolume = 1, effectsVolume = 1;
     int lastId = 0;
+    std::set<int> awaited;                   // effects that are still being made
     std::array<Effect, mostEffects> effects; // by the mixer's channel
-    std::map<std::string, Chunk> decoded;    // by the full path
-    std::set<std::string, std::less<>> reported;
+    std::map<std::string, Chunk> decoded;    // by the full path, or a stand-in's name
+    std::set<std::string> reported;
 };
 
 // ALSA writes a page to the error stream where one line is enough.
@@ -68,7 +79,7 @@ static void quietenAlsa() {
     if (set) reinterpret_cast<int (*)(decltype(&Nobody::hear))>(set)(Nobody::hear);
 }
 
-Sound::Device::Device(bool silent) {
+Sound::Device::Device(bool silent, std::shared_ptr<SoundSource> from) : source(std::move(from)) {
     if (silent) return;
     quietenAlsa();
     open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(rate, AUDIO_S16SYS, 2, 1024) == 0;
@@ -90,26 +101,43 @@ Sound::Device::~Device() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-void Sound::Device::report(std::string_view file, const char* why) {
-    if (reported.emplace(file).second) log("No sound from %s: %s", std::string(file).c_str(), why);
+void Sound::Device::report(const std::string& file) {
+    if (reported.insert(file).second) log("No sound from %s: %s", file.c_str(), Mix_GetError());
 }
 
-void Sound::Device::playMusic(std::string_view file, bool loop) {
-    const std::string path = files().find(file);
-    if (path.empty()) return report(file, "there is no such file");
-    music.reset(Mix_LoadMUS(path.c_str()));
-    if (!music || Mix_PlayMusic(music.get(), loop ? -1 : 1) != 0) report(file, Mix_GetError());
+void Sound::Device::whenMade(const std::string& file, const std::function<void(const std::string&)>& use) {
+    auto& wave = made[file];
+    if (!wave.valid())
+        wave = std::async(std::launch::async, [source = source, file] {
+            giveWay();
+            return source->render(file);
+        });
+    if (wave.wait_for(std::chrono::seconds(0)) == std::future_status::ready) return use(wave.get());
+    loop().atFrameEnd([=, this] { whenMade(file, use); });
 }
 
-Chunk Sound::Device::decode(std::string_view file) {
-    const std::string path = files().find(file);
-    if (path.empty()) {
-        report(file, "there is no such file");
-        return nullptr;
-    }
+void Sound::Device::playMusic(const std::string& file, bool loop) {
+    if (const std::string path = files().find(file); !path.empty())
+        return start(Mix_LoadMUS(path.c_str()), loop);
+    whenMade(file, [=, this](const std::string& wave) {
+        if (file == musicWanted && !music)
+            start(Mix_LoadMUS_RW(SDL_RWFromConstMem(wave.data(), static_cast<int>(wave.size())), 1), loop);
+    });
+}
+
+void Sound::Device::start(Mix_Music* loaded, bool loop) {
+    music.reset(loaded);
+    if (!music || Mix_PlayMusic(music.get(), loop ? -1 : 1) != 0) report(musicWanted);
+    if (musicPaused) Mix_PauseMusic();
+}
+
+Chunk Sound::Device::decode(const std::string& path, const std::string* wave) {
     Chunk& chunk = decoded[path];
-    if (!chunk) chunk.reset(Mix_LoadWAV(path.c_str()), Mix_FreeChunk);
-    if (!chunk) report(file, Mix_GetError());
+    if (chunk) return chunk;
+    SDL_RWops* const bytes = wave ? SDL_RWFromConstMem(wave->data(), static_cast<int>(wave->size()))
+                                  : SDL_RWFromFile(path.c_str(), "rb");
+    chunk.reset(Mix_LoadWAV_RW(bytes, 1), Mix_FreeChunk);
+    if (!chunk) report(path);
     return chunk;
 }
 
@@ -124,17 +152,34 @@ void Sound::Device::play(Effect effect, bool loop, float pan) {
     effects[static_cast<size_t>(channel)] = std::move(effect);
 }
 
-Sound::Sound(bool silent) : device_(std::make_unique<Device>(silent)) {}
+static std::shared_ptr<SoundSource> (*makeSource)() = nullptr;
+
+void setSoundSource(std::shared_ptr<SoundSource> (*make)()) { makeSource = make; }
+
+Sound::Sound(bool silent)
+    : source_(makeSource ? makeSource() : nullptr), device_(std::make_unique<Device>(silent, source_)) {}
 Sound::~Sound() = default;
 
-void Sound::playMusic(std::string_view file, bool loop) {
+void Sound::addStandIns(std::string_view text, std::string_view listName) {
+    if (source_) source_->addList(text, listName);
+}
+
+bool Sound::canPlay(const std::string& file) {
+    played_.insert(file);
+    const bool known = (source_ && source_->has(file)) || files().exists(file);
+    if (!known && missing_.insert(file).second && device_->open) log("There is no sound %s.", file.c_str());
+    return known && device_->open;
+}
+
+void Sound::playMusic(const std::string& file, bool loop) {
     stopMusic();
-    device_->musicWanted = true;
-    if (device_->open) device_->playMusic(file, loop);
+    device_->musicWanted = file;
+    if (canPlay(file)) device_->playMusic(file, loop);
 }
 
 void Sound::stopMusic() {
-    device_->musicWanted = device_->musicPaused = false;
+    device_->musicWanted.clear();
+    device_->musicPaused = false;
     device_->music.reset();
 }
 
@@ -148,26 +193,35 @@ void Sound::resumeMusic() {
     if (device_->open) Mix_ResumeMusic();
 }
 
-bool Sound::musicPlaying() const {
-    return device_->musicWanted && !device_->musicPaused && (!device_->open || Mix_PlayingMusic());
-}
-
-int Sound::playEffect(std::string_view file, bool loop, float pitch, float pan, float gain) {
+int Sound::playEffect(const std::string& file, bool loop, float pitch, float pan, float gain) {
     const int id = ++device_->lastId;
-    Chunk chunk = device_->open ? device_->decode(file) : nullptr;
-    if (!chunk) return id;
-    if (pitch != 1) chunk = resampled(*chunk, std::clamp(pitch, 0.1f, 10.f));
-    device_->play({id, std::clamp(gain, 0.f, 1.f), std::move(chunk)}, loop, std::clamp(pan, -1.f, 1.f));
+    if (!canPlay(file)) return id;
+    const auto play = [=, device = device_.get()](const Chunk& chunk) {
+        if (!chunk) return;
+        device->play({id, std::clamp(gain, 0.f, 1.f),
+                      pitch == 1 ? chunk : resampled(*chunk, std::clamp(pitch, 0.1f, 10.f))},
+                     loop, std::clamp(pan, -1.f, 1.f));
+    };
+    if (const std::string path = files().find(file); !path.empty()) {
+        play(device_->decode(path));
+        return id;
+    }
+    device_->awaited.insert(id);
+    device_->whenMade(file, [=, device = device_.get()](const std::string& wave) {
+        if (device->awaited.erase(id)) play(device->decode(file, &wave));
+    });
     return id;
 }
 
 void Sound::stopEffect(int id) {
+    device_->awaited.erase(id);
     const auto found = std::ranges::find(device_->effects, id, &Effect::id);
     if (device_->open && found != device_->effects.end())
         Mix_HaltChannel(static_cast<int>(found - device_->effects.begin()));
 }
 
 void Sound::stopEffects() {
+    device_->awaited.clear();
     if (device_->open) Mix_HaltChannel(-1);
 }
 

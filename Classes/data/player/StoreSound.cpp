@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-void StoreVal::playEffect(std::string_view file, bool loop) { sound().playEffect(file, loop); }
+void StoreVal::playEffect(std::string_view file, bool loop) { sound().playEffect(std::string(file), loop); }
 
 void StoreVal::playBackgroundMusic() { sound().playMusic(sounds::mainMusic); }
 
