@@ -1,6 +1,5 @@
 #include "Classes/Menu/cards/CardScreen.h"
 
-#include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/ui/Guide.h"
@@ -68,13 +67,7 @@ void CardScreen::coverWith(UpperLayer* screen) {
 }
 
 void CardScreen::ask(const DialogText& question, std::function<void()> yes, std::function<void()> no) {
-    const auto clicking = [](std::function<void()> answer) {
-        return [answer] {
-            sounds::play(sounds::click);
-            if (answer) answer();
-        };
-    };
-    ConfirmBox::ask(this, question, clicking(std::move(yes)), clicking(std::move(no)));
+    ConfirmBox::ask(this, question, std::move(yes), std::move(no));
 }
 
 bool CardScreen::affords(const Purchase& purchase) {

@@ -2,7 +2,6 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/design/Collection.h"
-#include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/ItemDataManager.h"
@@ -140,6 +139,5 @@ void CollectionLayer::update_collection_data(CollectionEntry entry) {
 }
 
 void CollectionLayer::collection_popup(const std::string& titleTag, const std::string& text) {
-    ConfirmBox::ask(this, {.title = titleTag, .text = text, .question = false},
-                    [] { sounds::play(sounds::click); });
+    ConfirmBox::ask(this, {.title = titleTag, .text = text, .question = false});
 }

@@ -352,7 +352,6 @@ void IngredientStorage::askToUpgrade(int courier) {
 void IngredientStorage::ask(const DialogText& text, Tapped yes, Tapped no) {
     const auto answer = [this](Tapped function) {
         return [this, function = std::move(function)] {
-            sounds::play(sounds::click);
             if (function) function();
             if (!gone()) tick();
         };
@@ -365,6 +364,7 @@ void IngredientStorage::ask(const DialogText& text, Tapped yes, Tapped no) {
 void IngredientStorage::confirm() {
     if (!question_ || question_->gone()) return;
     infoBox_Close();
+    click();
     std::exchange(yes_, nullptr)();
 }
 

@@ -171,7 +171,8 @@ void QuestLayer::SetUI_instant(int slot) {
     const QuestData& quest = *quests::find(selected_quest_id);
     if (quest.condCount[slot] >= quest.condTarget[slot]) {
         ConfirmBox::ask(this,
-                        {.title = "general_confirm", .text = "quest_already_complete", .question = false});
+                        {.title = "general_confirm", .text = "quest_already_complete", .question = false},
+                        [] { sounds::play(sounds::confirm); });
         return;
     }
     const int price = quests::instantPrice(quest, slot);
@@ -180,7 +181,10 @@ void QuestLayer::SetUI_instant(int slot) {
         {.title = "quest_clear",
          .text = textOf("general_use_diamond", {{"@@@", price}}) + "\n" + textOf("general_notice_instant"),
          .price = Price::cash(price)},
-        [this, slot] { clear(slot); });
+        [this, slot] {
+            sounds::play(sounds::confirm);
+            clear(slot);
+        });
 }
 
 void QuestLayer::clear(int slot) {

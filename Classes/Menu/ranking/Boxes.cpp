@@ -1,7 +1,6 @@
 #include "Classes/Menu/ranking/Boxes.h"
 
 #include "Classes/data/player/Durations.h"
-#include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Friendship.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
@@ -27,17 +26,12 @@ static constexpr struct {
 
 namespace {
 
-// Every release clicks, as on the boards. The back key confirms nothing.
-class ClickingBox : public ConfirmBox {
+// The back key confirms nothing.
+class BoardBox : public ConfirmBox {
 public:
-    ClickingBox(const DialogText& text, std::function<void()> yes)
-        : ConfirmBox(text, std::move(yes), nullptr) {}
+    BoardBox(const DialogText& text, std::function<void()> yes) : ConfirmBox(text, std::move(yes), nullptr) {}
 
 protected:
-    void touchEnded(const engine::Touch& touch) override {
-        sounds::play(sounds::click);
-        ConfirmBox::touchEnded(touch);
-    }
     void backPressed() override { close(0); }
 };
 
@@ -55,7 +49,7 @@ void askBox(engine::Node& over, Box kind, const std::string& userId, std::functi
         if (confirmed) confirmed();
     };
     const DialogText dialog{.title = "general_confirm", .text = text, .question = box.question};
-    over.add(engine::make<ClickingBox>(dialog, yes), 9999);
+    over.add(engine::make<BoardBox>(dialog, yes), 9999);
 }
 
 } // namespace ranking

@@ -1,7 +1,6 @@
 #include "Classes/Menu/ranking/RankingPopup.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/player/Sounds.h"
 #include "Classes/ui/widgets/Spinner.h"
 
 using namespace engine;
@@ -11,7 +10,7 @@ namespace ranking {
 int64_t now() { return int64_t(StoreVal::shared()->get_CurrentTime()); }
 
 void RankingPopup::touchEnded(const Touch& touch) {
-    sounds::play(sounds::click);
+    click();
     controls.ended(touch);
 }
 

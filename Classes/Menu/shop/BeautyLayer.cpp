@@ -59,7 +59,8 @@ Sprite* tileOf(beauty::Color color) {
 // A question about a colour; without `yes` a notice. A yes leaves it open, until it goes with its popup.
 class ColorBox : public TapPopup {
 public:
-    ColorBox(const char* title, const char* text, beauty::Color color, Tapped yes = nullptr) {
+    ColorBox(const char* title, const char* text, beauty::Color color, Tapped yes = nullptr)
+        : TapPopup(sounds::menuClick) {
         add(panel);
         panel->setTitle(textOf(title))->setX(45);
         panel->setText(textOf(text, {{"@@@", color.name()}}), {340, yes ? 245.0f : 215.0f})
@@ -78,7 +79,8 @@ public:
 
 // --- The page
 
-BeautyLayer::BeautyLayer(ShopLayer& shop, Treatment treatment) : shop_(&shop), treatment_(treatment) {
+BeautyLayer::BeautyLayer(ShopLayer& shop, Treatment treatment)
+    : TapPopup(sounds::menuClick), shop_(&shop), treatment_(treatment) {
     const Page& page = pageOf(treatment);
     put(sprite("UI/Dialog/Beauty/BeautyShop_BG_1.png"), {.at = screenMiddle});
     put(sprite(inLanguage(page.title)), {.at = {135, 605}, .anchor = byLeft});

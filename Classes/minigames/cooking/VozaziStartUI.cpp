@@ -4,7 +4,6 @@
 #include "Classes/cards/CardFace.h"
 #include "Classes/data/design/Foods.h"
 #include "Classes/data/net/Request.h"
-#include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/RankingDataManager.h"
@@ -149,13 +148,9 @@ void VozaziStartUI::tapped(const Touch& touch) {
 // --- Spending a heart
 
 void VozaziStartUI::heart_charge() {
-    ConfirmBox::ask(
-        this, {"general_confirm", textOf("general_lack_heart", {{"_", "\n"}})},
-        [this] {
-            sounds::play(sounds::click);
-            openInstead(screen::Shop{.page = ShopPageId::charge, .tab = screen::Shop::hearts});
-        },
-        [] { sounds::play(sounds::click); });
+    ConfirmBox::ask(this, {"general_confirm", textOf("general_lack_heart", {{"_", "\n"}})}, [this] {
+        openInstead(screen::Shop{.page = ShopPageId::charge, .tab = screen::Shop::hearts});
+    });
 }
 
 void VozaziStartUI::heart_anim(Vec2 place, std::function<void()> then) {

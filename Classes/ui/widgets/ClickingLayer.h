@@ -3,11 +3,18 @@
 #include "Classes/data/player/Sounds.h"
 #include "Classes/ui/UpperLayer.h"
 
-// A popup on which every release clicks, whether or not it hits anything.
+// A popup on which every release clicks, whether or not it hits anything. So do the questions that it asks.
 class ClickingLayer : public UpperLayer {
+public:
+    explicit ClickingLayer(sounds::File sound = sounds::click) : sound_(sound) {}
+    void click() const { sounds::play(sound_); }
+
 protected:
     void touchEnded(const engine::Touch& touch) override {
-        sounds::play(sounds::click);
+        click();
         UpperLayer::touchEnded(touch);
     }
+
+private:
+    const sounds::File sound_;
 };

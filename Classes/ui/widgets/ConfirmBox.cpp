@@ -1,6 +1,7 @@
 #include "Classes/ui/widgets/ConfirmBox.h"
 
 #include "Classes/data/player/Texts.h"
+#include "Classes/ui/widgets/ClickingLayer.h"
 #include "Classes/ui/widgets/Heading.h"
 
 #include <algorithm>
@@ -83,6 +84,11 @@ ConfirmBox::ConfirmBox(const DialogText& text, std::function<void()> yes, std::f
     controls.add(panel->addConfirm([this, yes] { answer(yes); }, place, text.confirm));
     if (text.question)
         controls.add(panel->addCancel([this, no] { answer(no); }, DialogPanel::cancelPlace, text.cancel));
+}
+
+void ConfirmBox::touchEnded(const Touch& touch) {
+    if (const auto* below = dynamic_cast<const ClickingLayer*>(parent())) below->click();
+    UpperLayer::touchEnded(touch);
 }
 
 void ConfirmBox::answer(const std::function<void()>& function) {

@@ -52,6 +52,7 @@ public:
     ConfirmBox(const DialogText& text, std::function<void()> yes, std::function<void()> no);
 
 protected:
+    void touchEnded(const engine::Touch& touch) override;
     // The same as the cancel button, or as the only one.
     void backPressed() override { answer(back_); }
 

@@ -1,11 +1,9 @@
 #include "Classes/ui/widgets/TapPopup.h"
 
-#include "Classes/data/player/Sounds.h"
-
 using namespace engine;
 
 void TapPopup::touchEnded(const Touch& touch) {
-    sounds::play(sounds::click);
+    click();
     if (wasTap(touch)) tapped(touch);
     controls.cancelled();
 }

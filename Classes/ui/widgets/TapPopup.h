@@ -1,11 +1,12 @@
 #pragma once
 
-#include "Classes/ui/UpperLayer.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
+#include "Classes/ui/widgets/ClickingLayer.h"
 
 // A popup on which every release clicks, and a finger that has dragged taps nothing.
-class TapPopup : public UpperLayer {
+class TapPopup : public ClickingLayer {
 public:
+    using ClickingLayer::ClickingLayer;
     using Tapped = std::function<void()>;
 
 protected:
