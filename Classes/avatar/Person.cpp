@@ -80,9 +80,9 @@ void Person::buildBody() {
     for (int i = 0; i < limbCount; ++i) {
         const Limb which = static_cast<Limb>(i);
         const Bone& bone = boneOf(which);
-        if (bone.isArm && !hasGender()) continue;
         const std::string start = !bone.isArm ? "" : gender == genderMale ? "Male_" : "Female_";
-        Sprite* sprite = Sprite::frame(start + std::string(bone.picture));
+        const bool drawn = !bone.isArm || hasGender();
+        Sprite* sprite = drawn ? Sprite::frame(start + std::string(bone.picture)) : nullptr;
         limbs_[i] = sprite ? sprite : make<Sprite>();
         (bone.parent ? limb(*bone.parent) : rootNode())->add(limbs_[i], bone.z);
         limbs_[i]->setAnchor(joint(which, gender).anchor);
@@ -101,7 +101,6 @@ void Person::setAvatar() {
 void Person::initAvatar() {
     isBlinking_ = false;
     for (int i = 0; i < limbCount; ++i) {
-        if (!limbs_[i]) continue;
         const Joint& rest = joint(static_cast<Limb>(i), gender);
         limbs_[i]->setAnchor(rest.anchor);
         limbs_[i]->setPosition(rest.place);

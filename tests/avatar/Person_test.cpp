@@ -26,8 +26,8 @@ TEST_F(PersonTest, GendersDifferInTheirArmsAndANewFigureIsInAMood) {
     EXPECT_EQ(man->limb(Limb::LeftLowerArm)->position(), (Vec2{11.5f, 7}));
     EXPECT_EQ(woman->limb(Limb::LeftLowerArm)->position(), (Vec2{8, 7}));
     EXPECT_EQ(man->limb(Limb::Head)->position(), woman->limb(Limb::Head)->position());
-    EXPECT_FALSE(neither->limb(Limb::LeftUpperArm));
-    EXPECT_TRUE(neither->limb(Limb::LeftUpperLeg));
+    EXPECT_EQ(neither->limb(Limb::LeftUpperArm)->size().w, 0);
+    EXPECT_GT(neither->limb(Limb::LeftUpperLeg)->size().w, 0);
     std::set<std::string> moods;
     for (int i = 0; i < 50; ++i) man->setAvatar(), moods.insert(man->status);
     EXPECT_THAT(moods, testing::ElementsAre("angry", "clap", "happy", "yes"));

@@ -119,8 +119,7 @@ void playGladly(Person& person, std::string_view gesture, int passes, float fram
 }
 
 void stopLimbs(const Person& person) {
-    for (int i = 0; i < limbCount; ++i)
-        if (Sprite* limb = person.limb(static_cast<Limb>(i))) limb->stopActions();
+    for (int i = 0; i < limbCount; ++i) person.limb(static_cast<Limb>(i))->stopActions();
 }
 
 void straightenLegs(const Person& person) {

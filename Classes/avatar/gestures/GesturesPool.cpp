@@ -68,7 +68,7 @@ void Person::setSwimmingAction() {
         hair->setPosition(hair->position() +
                           (frontHair() && frontHair()->isLong() ? Vec2{12, -12} : Vec2{27, -15}));
     }
-    if (Node* arm = limb(Limb::RightUpperArm)) arm->setZ(6);
+    limb(Limb::RightUpperArm)->setZ(6);
     play(*this, gestures::setSwimmingAction, forever, 1);
     const auto roll = static_cast<float>(tag() / 2);
     limb(Limb::Body)->run(act::forever(act::sequence({act::turnBy(roll, -25), act::turnBy(roll, 25)})));

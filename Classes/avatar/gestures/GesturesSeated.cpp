@@ -30,10 +30,10 @@ constexpr SeatedSeries seatedTops[] = {
     {58, 2, "VIP3", {23, 37}},    {64, 3, "VIP6", {13, 34}},    {67, 1, "Royal1", {9, 16}},
     {68, 1, "Royal2", {14, 37}},  {69, 1, "Royal3", {15, 39}},  {70, 1, "Royal4", {10.5f, 28}},
     {72, 1, "Royal6", {15, 35}}};
-constexpr SeatedSeries seatedSkirts[] = {{1, 5, "Basic1", {10.5f, 12}}, {10, 1, "Silver1", {9, 9}},
-                                         {11, 3, "Silver2", {9, 9}},    {26, 2, "Gold6", {4.5f, 0}},
-                                         {30, 2, "VIP3", {9, 12}},      {32, 2, "VIP4", {9, 9}},
-                                         {34, 2, "VIP5", {10.5f, 6}},   {37, 1, "Royal3", {6, -3}}};
+constexpr SeatedSeries seatedSkirts[] = {
+    {1, 5, "Basic1", {10.5f, 12}}, {10, 1, "Silver1", {9, 9}},  {11, 3, "Silver2", {9, 9}},
+    {24, 2, "Gold6", {4.5f, 0}},   {28, 2, "VIP2", {9, 12}},    {30, 2, "VIP3", {9, 12}},
+    {32, 2, "VIP4", {9, 9}},       {34, 2, "VIP5", {10.5f, 6}}, {37, 1, "Royal3", {6, -3}}};
 
 // Shows "W-Silver3_2-Sit-Top.png" in place of the second item of its series.
 static void seat(Person& person, ClothingKind kind, std::span<const SeatedSeries> all, const char* ending) {

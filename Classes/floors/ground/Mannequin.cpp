@@ -42,7 +42,6 @@ void Set_mannequin(Person& figure) {
     const bool male = figure.gender == genderMale;
     for (int i = 0; i < limbCount; ++i) {
         Sprite* limb = figure.limb(Limb(i));
-        if (!limb) continue;
         std::string name(pieces[i].picture);
         if (name.ends_with('_')) name += male ? "male" : "female";
         const Pose& pose = male ? pieces[i].man : pieces[i].woman;

@@ -178,6 +178,15 @@ TEST_F(GesturesTest, LastAsLongAsTheyShallAndLeadBackToTheirStart) {
     expectAll(seated, seatedAngles);
 }
 
+TEST_F(GesturesTest, AFigureWithoutAGenderMakesThemToo) {
+    const auto person = newPerson(0);
+    person->setSitAction();
+    for (const auto cases : {std::span<const Case>(seated), std::span<const Case>(standing)})
+        for (const Case& c : cases) (person->*c.play)(), frames(5);
+    person->setGolfAction2(), frames(5);
+    EXPECT_TRUE(limbsMove(*person));
+}
+
 TEST_F(GesturesTest, SeatedFiguresPassTheTimeWhileTheirStatusSaysSo) {
     constexpr int longestIdle = 135;
     const auto person = newPerson(woman);
@@ -229,6 +238,11 @@ TEST_F(GesturesTest, ClothesSitWithTheirFigure) {
     EXPECT_EQ(piece(ClothingKind::Top)->position(), (Vec2{19, 37}));
     EXPECT_EQ(piece(ClothingKind::Bottoms)->position(), (Vec2{9, 9}));
     EXPECT_EQ(person->status, "sit");
+
+    for (const int skirt : {124, 129}) {
+        sitIn(150, skirt);
+        EXPECT_GT(piece(ClothingKind::Bottoms)->size().w, 80) << skirt;
+    }
 
     sitIn(144, 106); // a top without a seated picture, and shorts
     EXPECT_EQ(piece(ClothingKind::Top)->position(), (Vec2{26, 47}));
