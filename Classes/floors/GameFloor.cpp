@@ -215,11 +215,7 @@ void GameFloor::displayStateCheck() {
 
 void GameFloor::setVisibleObject(bool visible) {
     objectsVisible_ = visible;
-    for (const auto& customer : avatarArray) {
-        for (Node* moving : {static_cast<Node*>(customer.get()), customer->rootNode()})
-            visible ? moving->resume() : moving->pause();
-        customer->setVisible(visible);
-    }
+    for (const auto& customer : avatarArray) customer->setVisible(visible);
     furniture_->showBubbles(visible);
     showObjects(visible);
     if (!building()) return;

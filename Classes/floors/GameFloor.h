@@ -85,7 +85,7 @@ public:
     void loadOrder();               // frees the chairs that have no table
 
     // --- Customers
-    std::vector<engine::Ref<Person>> avatarArray; // who is hidden and stands still with the storey's objects
+    std::vector<engine::Ref<Person>> avatarArray; // who is hidden with the storey's objects
     void createPerson();
     void createPerson_2(); // who has been here for a while
     void createConsumer(); // of a guest slot

@@ -35,7 +35,7 @@ bool Customers::isEnterableInFloor() {
 bool Customers::regularIsDue() const {
     // In 101, by the number of guest slots that hold a card.
     constexpr int chances[] = {0, 2, 3, 3, 3};
-    return roll(101) < chances[regularUuids(Regulars::ofShops).size()] && !regularPresent;
+    return roll(101) < chances[regularUuids(Regulars::ofShops).size()] && !regularPresent();
 }
 
 bool Customers::isTimeForNext() const {
@@ -89,12 +89,10 @@ void Customers::saveAvatar(Guest guest) {
     const int lane = drawLane();
     Customer& customer = add(std::move(guest), depthOfLane(lane));
     customer.figure->startWalkAnim(shop_.getExtending(), lane, false);
-    if (customer.skill) {
-        regularPresent = true;
+    if (customer.skill)
         customer.setSpotlight(true);
-    } else if (session().isOwner) {
+    else if (session().isOwner)
         decideIn(customer, 10 + roll(40));
-    }
 }
 
 void Customers::saveAvatar_2(Guest guest) {
@@ -148,9 +146,11 @@ static void driveOut(Customer& customer, Customer::Bubble asking, Complaint why)
 }
 
 void Customers::removeChairPersonCheck(const std::string& chairUuid) {
-    const auto holder = std::ranges::find(all_, chairUuid, &Customer::chairUuid);
-    if (holder != all_.end() && !chairUuid.empty())
-        driveOut(*holder, Customer::tipBubble, Complaint::chairGone);
+    if (chairUuid.empty()) return;
+    const auto sitsThere = [&](const Customer& one) { return one.isSeated() && one.chairUuid == chairUuid; };
+    auto holder = std::ranges::find_if(all_, sitsThere);
+    if (holder == all_.end()) holder = std::ranges::find(all_, chairUuid, &Customer::chairUuid);
+    if (holder != all_.end()) driveOut(*holder, Customer::tipBubble, Complaint::chairGone);
 }
 
 void Customers::removeCasherPersonCheck() {

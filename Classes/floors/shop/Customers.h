@@ -16,8 +16,8 @@ public:
     int waitingCount() const;
     // All that they decide by chance: a number below the one given.
     std::function<int(int)> roll;
-    // A regular has come and has not been tapped. Until then no other comes, even when this one has left.
-    bool regularPresent = false;
+    // One who has not been tapped; until it is, or has left, no other comes.
+    bool regularPresent() const { return std::ranges::any_of(all_, &Customer::inSpotlight); }
 
     // --- Coming and going
     void saveAvatar(Guest guest);

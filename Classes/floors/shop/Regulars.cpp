@@ -90,7 +90,6 @@ void patron_effect(Customer& regular, Luck luck) {
 
 void greetRegular(Customer& regular) {
     VozaziFloor& shop = regular.shop;
-    shop.customers().regularPresent = false;
     regular.setSpotlight(false);
     darken(shop);
     const Card *seller = shop.furniture().seller(), *card = regular.card();

@@ -71,6 +71,14 @@ void Golf::changeItem() {
 
 void Golf::beginStay(Visitor& visitor, bool keen) { leaveAfter(keen ? 60 : shortStay, visitor); }
 
+// Who plays is none of the storey's visitors any more.
+void Golf::showObjects(bool visible) {
+    SportFloor::showObjects(visible);
+    for (const Spot& spot : spots_)
+        for (Node* node : {spot.golfer.get(), spot.ball.get()})
+            if (node) node->setVisible(visible);
+}
+
 // --- Taps
 
 bool Golf::tapVisitors(Vec2 place) {
@@ -153,6 +161,7 @@ void Golf::play(Visitor& visitor, int spot, bool speaks) {
     const Ref<Person> figure = take(visitor).figure;
     const bool putts = spot >= firstPuttingSpot;
     putts ? putt(*figure, spot, speaks) : drive(*figure, spot, speaks);
+    showObjects(objectsVisible());
     spots_[spot].golfer->run(later(putts ? 6 : 3, [=, this] {
         clear(spot);
         ready_person_action();

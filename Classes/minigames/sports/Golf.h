@@ -13,6 +13,7 @@ public:
 private:
     void changeItem() override;
     void beginStay(Visitor& visitor, bool keen) override;
+    void showObjects(bool visible) override;
     bool tapVisitors(engine::Vec2 place) override;
     void helpVisitors(engine::Vec2 place) override;
     bool refusesWork(engine::Vec2 place) override;

@@ -89,6 +89,12 @@ void SportFloor::beginStay(Visitor& visitor, bool keen) {
     if (!keen) leaveAfter(shortStay, visitor);
 }
 
+void SportFloor::showObjects(bool visible) {
+    for (const Visitor& visitor : visitors)
+        for (Node* moving : {static_cast<Node*>(visitor.figure.get()), visitor.figure->rootNode()})
+            visible ? moving->resume() : moving->pause();
+}
+
 // True when a help was waiting. That of a stranger is deleted, and the visitor only looks around.
 bool SportFloor::showHelp(Visitor& visitor) {
     for (InterActionData& help : InterActionDataManager::shared()->all()) {

@@ -47,6 +47,8 @@ protected:
     virtual void dress(Visitor&) {}
     // Whoever is keen has come to play, and waits for a tap.
     virtual void beginStay(Visitor& visitor, bool keen);
+    // Visitors stand still while they are hidden, and stay the longer.
+    void showObjects(bool visible) override;
     // Unless it plays or queues by then.
     void after(float seconds, Visitor& visitor, std::function<void(Visitor&)> step);
     void leaveAfter(float seconds, Visitor& visitor);

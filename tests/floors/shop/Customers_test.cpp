@@ -246,6 +246,31 @@ TEST_F(CustomersTest, MovedFurnitureDrivesItsCustomersOutAndLeavesNothingTaken) 
     EXPECT_THAT(customers.all(), IsEmpty());
 }
 
+TEST_F(CustomersTest, OfTwoWithOneChairTheSeatedOneLosesIt) {
+    display();
+    const std::string chair = placeSeat();
+    Customer &walker = customerAt({1100, 0}), &sitter = seat(chair);
+    walker.chairUuid = chair;
+    shop.removeChairPersonCheck(chair);
+    EXPECT_EQ(saidBy(sitter), "m_45");
+    EXPECT_EQ(saidBy(walker), "");
+}
+
+TEST_F(CustomersTest, WalksGoOnBehindAFullScreen) {
+    place("Casher", {11, 9});
+    display();
+    Customer &orderer = customerAt({700, 0}), &leaver = customerAt({1100, 0});
+    waitingCheck(orderer), moveOut(leaver);
+    pass(2);
+    shop.setVisibleObject(false);
+    pass(3);
+    shop.setVisibleObject(true);
+    EXPECT_NEAR(leaver.place().x, 1100 - 4 * 100, 10);
+    pass(7);
+    ASSERT_EQ(orderer.status(), Status::waitingfail);
+    EXPECT_NEAR(orderer.place().x, Cell(10, 9).walkPoint().x, 1);
+}
+
 TEST_F(CustomersTest, ThreeSkillsEachChooseTheirDisplay) {
     const struct {
         int skill;
@@ -313,11 +338,11 @@ TEST_F(CustomersTest, ARegularsShowTellsWhatItsSkillDoes) {
     for (const auto& [roll, factor, notice] : {std::tuple{7, 4, "tips\nx4"}, {6, 12, "luck\n@@@"}}) {
         Customer& guest = regular(ShopSkill::serviceKing, 3);
         pass(3);
-        EXPECT_TRUE(customers.regularPresent && guest.inSpotlight());
+        EXPECT_TRUE(customers.regularPresent() && guest.inSpotlight());
         rolls = {roll};
         tapAt(guest.place() + Vec2{0, 90});
         EXPECT_EQ(shop.skills().tipMultiplier(), factor);
-        EXPECT_FALSE(customers.regularPresent || guest.inSpotlight());
+        EXPECT_FALSE(customers.regularPresent() || guest.inSpotlight());
         pass(1.9f);
         customers.sortByDepth();
         EXPECT_EQ(guest.figure->z(), 1001);
@@ -339,7 +364,7 @@ TEST_F(CustomersTest, ARegularLeavesWithoutAShowWhenThereIsNoSellerOrNoTap) {
     shop.tick(15.1f);
     pass(5);
     EXPECT_THAT(customers.all(), IsEmpty());
-    EXPECT_TRUE(customers.regularPresent);
+    EXPECT_FALSE(customers.regularPresent()) << "the next one may come";
     EXPECT_THAT(questEvents(), IsEmpty());
 }
 
