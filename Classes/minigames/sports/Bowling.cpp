@@ -104,7 +104,6 @@ void Bowling::tapStartButton() {
     if (game_) return alertAlreadyPlaying();
     if (!beginOwnersGame([this](Vec2 place) { tapGauge(place); })) return;
     placeBowler(dressedFigure(playerLook()));
-    game_->byOwner = true;
     showGauge();
     heart_anim();
 }
@@ -125,13 +124,13 @@ void Bowling::placeBowler(Person* figure) {
     figure->parent() ? figure->setZ(181) : objectLayer()->add(figure, 181);
     game_ = Game{figure, sprite(ballPicture)};
     game_->ball->setRotation(-185);
-    if (Node* hand = figure->limb(Limb::RightLowerArm)) hand->put(game_->ball.get(), {.at = {30, -10}});
+    figure->limb(Limb::RightLowerArm)->put(game_->ball.get(), {.at = {30, -10}});
 }
 
 // A visitor never misses.
-void Bowling::bowl(Person* figure, std::optional<Card> card) {
+void Bowling::bowl(Person* figure, const Card& card) {
     placeBowler(figure);
-    game_->card = std::move(card);
+    game_->card = card;
     throwAt(float(90 - 10 * dice().below(4)));
 }
 
@@ -141,13 +140,13 @@ void Bowling::sendToLane(Visitor& visitor) {
     bowl(bowler.figure, bowler.card);
 }
 
-// Who has queued bowls for the worth of the clothes, and without the card.
+// Who has queued bowls for the worth of the clothes.
 void Bowling::ready_person_action() {
     if (waitingVisitors_.empty()) return log("대기중인 사람 없습니다.");
     const Visitor next = take(*waitingVisitors_.front());
     waitingVisitors_.pop_front();
     next.figure->remove();
-    bowl(dressedFigure(next.figure->look()), {});
+    bowl(dressedFigure(next.figure->look()), next.card);
 }
 
 // --- The owner's aim
@@ -206,10 +205,9 @@ void Bowling::movedBall() {
     for (const int pin : falling) setCollisionAction(pin);
 
     const int count = int(falling.size());
-    const Card* card = game.card ? &*game.card : nullptr;
-    tellQuests(game.byOwner ? sports::ownThrowReports(playerLook().items[slotHair], game.zone, count)
-                            : sports::visitorThrowReports(game.bowler->gender, card, game.zone, count));
-    if (card && lovesIt(*card)) sayHobby(*game.bowler, 1, 1.5f);
+    tellQuests(game.card ? sports::visitorThrowReports(*game.card, game.zone, count)
+                         : sports::ownThrowReports(playerLook().items[slotHair], game.zone, count));
+    if (game.card && lovesIt(*game.card)) sayHobby(*game.bowler, 1, 1.5f);
 }
 
 void Bowling::setCollisionAction(int pin) {
@@ -229,12 +227,10 @@ void Bowling::gameReset() {
     endOwnersGame();
 
     if (session().isOwner) tellQuests(sports::bowlingResultReports(game.zone));
-    pay(game.byOwner ? sports::ownBowlingPay(equipped, game.zone, getSpending(), StoreVal::shared()->spending)
-                     : sports::bowlingPay(equipped, game.zone, game.bowler->spending,
-                                          game.card && lovesIt(*game.card)),
+    pay(game.card ? sports::bowlingPay(equipped, game.zone, game.bowler->spending, lovesIt(*game.card))
+                  : sports::ownBowlingPay(equipped, game.zone, getSpending(), StoreVal::shared()->spending),
         game.bowler->position() + Vec2{0, 15});
-    if (game.byOwner) tellQuests({condition::ownBowl, ownerPlayed});
-    if (game.card) tellQuests(sports::bowlerReports(*game.card));
+    tellQuests(game.card ? sports::bowlerReports(*game.card) : QuestReports{condition::ownBowl, ownerPlayed});
 
     game.ball->remove();
     game.bowler->remove();

@@ -9,7 +9,7 @@
 class Bowling : public SportFloor {
 public:
     explicit Bowling(const FloorData& record);
-    int visitorCount() const override { return staying() + (game_ && !game_->byOwner); }
+    int visitorCount() const override { return staying() + (game_ && game_->card); }
 
 private:
     ~Bowling() override;
@@ -22,7 +22,7 @@ private:
 
     void setUpPins();
     void placeBowler(Person* figure);
-    void bowl(Person* figure, std::optional<Card> card);
+    void bowl(Person* figure, const Card& card);
     void sendToLane(Visitor& visitor);
     void ready_person_action();
 
@@ -38,8 +38,7 @@ private:
     struct Game {
         engine::Ref<Person> bowler;
         engine::Ref<engine::Sprite> ball; // in the hand, and then on the lane
-        bool byOwner = false;
-        std::optional<Card> card{};
+        std::optional<Card> card{};       // the owner has none
         int zone = 0;
     };
     std::optional<Game> game_;

@@ -43,18 +43,16 @@ QuestReports ownThrowReports(std::string_view hair, int zone, int pins) {
     return reports;
 }
 
-QuestReports visitorThrowReports(int gender, const Card* guest, int zone, int pins) {
+QuestReports visitorThrowReports(const Card& guest, int zone, int pins) {
     static const ByHair strikeHairs = {
         {"hair_003", {557574}}, {"hair_102", {557574}}, {"hair_006", {557575}}, {"hair_105", {557575}}};
     QuestReports reports{QuestReport(bowlPins, pins)};
-    if (zone == strikeZone) reports.emplace_back(gender == genderMale ? bowlStrikeMen : bowlStrikeWomen);
-    if (!guest) return reports;
+    const bool man = guest.gender == genderMale;
     if (zone == strikeZone) {
-        reports.emplace_back(bowlStrike);
-        add(reports, strikeHairs, guest->hair);
+        add(reports, {man ? bowlStrikeMen : bowlStrikeWomen, bowlStrike});
+        add(reports, strikeHairs, guest.hair);
     }
-    if (hasHobby(*guest, bowlingFloor))
-        add(reports, {bowlHobby, guest->gender == genderMale ? bowlHobbyMen : bowlHobbyWomen});
+    if (hasHobby(guest, bowlingFloor)) add(reports, {bowlHobby, man ? bowlHobbyMen : bowlHobbyWomen});
     return reports;
 }
 
@@ -74,13 +72,13 @@ QuestReports bowlerReports(const Card& guest) {
                                     {557556, 557572, 557573}}};
     static const ByHair hairs = {{"hair_001", {557562}},
                                  {"hair_002", {557566, 557578}},
-                                 {"hair_003", {557561, 557566, 557576, 557576}},
+                                 {"hair_003", {557561, 557566, 557576}},
                                  {"hair_004", {557568}},
                                  {"hair_005", {557563}},
                                  {"hair_006", {557577}},
                                  {"hair_007", {557579}},
                                  {"hair_101", {557565}},
-                                 {"hair_102", {557564, 557568, 557576, 557567, 557576}},
+                                 {"hair_102", {557564, 557568, 557576, 557567}},
                                  {"hair_103", {557567}},
                                  {"hair_105", {557577}}};
     QuestReports reports;

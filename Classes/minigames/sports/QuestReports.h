@@ -11,9 +11,9 @@ struct Card;
 
 namespace sports {
 
-// --- Bowling. A visitor who was called from the queue has no card.
+// --- Bowling
 QuestReports ownThrowReports(std::string_view hair, int zone, int pins);
-QuestReports visitorThrowReports(int gender, const Card* guest, int zone, int pins);
+QuestReports visitorThrowReports(const Card& guest, int zone, int pins);
 QuestReports bowlingResultReports(int zone);
 QuestReports bowlerReports(const Card& guest);
 

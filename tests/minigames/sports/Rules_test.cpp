@@ -46,8 +46,8 @@ TEST(SportRules, QuestsHearOfTheGuestsLooks) {
     const Card man{.gender = 1, .hair = "hair_003", .grade = 103};
     const Card woman{.gender = 2, .hair = "hair_103", .skinColor = 7, .grade = 5, .titleAttribute2 = 1003001};
     EXPECT_EQ(bowlerReports(man),
-              (QuestReports{557557, 557550, 557554, 557572, 557573, 557561, 557566, 557576, 557576}));
-    EXPECT_EQ(visitorThrowReports(1, &man, 6, 10), (QuestReports{{557582, 10}, 557587, 557583, 557574}));
+              (QuestReports{557557, 557550, 557554, 557572, 557573, 557561, 557566, 557576}));
+    EXPECT_EQ(visitorThrowReports(man, 6, 10), (QuestReports{{557582, 10}, 557587, 557583, 557574}));
     EXPECT_EQ(ownThrowReports("hair_102", 0, 0), (QuestReports{557591, 557585, 557584}));
     EXPECT_EQ(bowlingResultReports(4), (QuestReports{551022, 551021, 553420}));
     EXPECT_EQ(

@@ -95,6 +95,7 @@ TEST_F(Sports, ATappedVisitorPlaysAndPays) {
 TEST_F(Sports, WhoFindsLaneOrGreenTakenPlaysInTurn) {
     for (const auto& [kind, seconds] : {std::pair{bowlingFloor, 2.6f}, {golfFloor, 3.0f}}) {
         open(kind, 0);
+        engine::clearLog();
         const auto visitors = admit(3);
         const int count = floor->visitorCount();
         for (const auto& visitor : visitors) tapOn(visitor), tapOn(visitor);
@@ -104,7 +105,25 @@ TEST_F(Sports, WhoFindsLaneOrGreenTakenPlaysInTurn) {
         EXPECT_EQ(floor->visitorCount(), count - 1);
         pass(2 * seconds);
         EXPECT_EQ(floor->visitorCount(), count - 3);
+        const std::string byAnybody = kind == bowlingFloor ? "557557+1" : "553430+1";
+        EXPECT_EQ(std::ranges::count(questEvents(), byAnybody), 3);
     }
+}
+
+TEST_F(Sports, GolfersAreHiddenWithTheStoreyAndPlayOn) {
+    open(golfFloor, 3);
+    for (const auto& visitor : admit(6)) tapOn(visitor);
+    const auto allVisible = [this](bool visible) {
+        for (const Person* one : shown<Person>()) EXPECT_EQ(one->visible(), visible);
+        for (const Athlete* one : shown<Athlete>()) EXPECT_EQ(one->visible(), visible);
+    };
+    floor->setVisibleObject(false);
+    pass(6.5f); // two have been called to the tees, and one to the green
+    allVisible(false);
+    floor->setVisibleObject(true);
+    allVisible(true);
+    pass(12);
+    EXPECT_THAT(shown<Athlete>(), IsEmpty());
 }
 
 TEST_F(Sports, TheOnlyTeeTakesOneAtATimeAndAHelpIsNotSpentOnIt) {
