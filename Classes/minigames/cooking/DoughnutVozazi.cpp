@@ -201,6 +201,7 @@ void DoughnutVozazi::moveToTray(int item) {
 }
 
 void DoughnutVozazi::drawOrder(Node& bubble, int seat, bool again) {
+    trays_[seat]->removeAll();
     const Order& order = round_.seats[seat].ordered;
     const int kinds = (order[0] > 0) + (order[1] > 0) + (order[2] > 0);
     const bool drink = order[coffee] || order[firstJuice] || order[secondJuice];

@@ -68,7 +68,7 @@ void KBVozazi::newLaver(float y) {
 }
 
 void KBVozazi::press(Vec2 at) {
-    if (mat_ == rolling) return;
+    if (mat_ == rolling) return early_.push_back(at);
     for (int seat = 0; seat < seatCount; ++seat)
         if (seatArea(seat).contains(at) && round_.choose(seat)) return sounds::play(sounds::click);
     const auto [w, h] = tubRice_->size();
@@ -101,26 +101,29 @@ void KBVozazi::layFilling(int item) {
                {.at = {255, 270}, .anchor = Vec2{0.5f, 1}, .z = 5, .scale = 0.9f});
 }
 
-// It counts for the seat that is chosen now, and is judged when it is rolled up.
+// It counts for the seat that is chosen now, and is judged when it is rolled up. Quick hands are ahead of the
+// next laver.
 void KBVozazi::roll() {
-    if (mat_ != filled) return;
+    if (mat_ != filled || !round_.waits(round_.current)) return;
     mat_ = rolling;
     sounds::play(sounds::gimbapRoll);
     round_.lay(filling_);
     onMat_->remove();
     flash(counter(), "Effect/Vozazi/Kimbob/Rolling_", "234567", 0.04f * round_.speed,
           {.at = {matX, 233.5f}, .z = 20});
-    run(later(0.25f * round_.speed, [this, judge = !round_.inLesson] {
-        if (judge) finished_roll_anim();
-        mat_ = sliding;
+    const auto judge = [this, guided = round_.inLesson] {
+        if (!guided) finished_roll_anim();
         newLaver(-1);
-        onMat_->run(act::sequence({act::moveTo(0.1f, {}), act::call([this] { mat_ = bare; })}));
-    }));
+        onMat_->run(act::moveTo(0.1f, {}));
+    };
+    run(act::sequence(
+        {act::delay(0.25f * round_.speed), act::call(judge), act::delay(0.1f), act::call([this] {
+             mat_ = bare;
+             for (const Vec2 at : std::exchange(early_, {})) press(at);
+         })}));
 }
 
-// The result counts a roll when it is made, and again when it is sold.
 void KBVozazi::finished_roll_anim() {
-    ++round_.sold[filling_];
     changeOrderBox();
     round_.orderCheck();
 }

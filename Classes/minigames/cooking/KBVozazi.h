@@ -38,7 +38,8 @@ private:
     void skillActs(int seat, Skill skill, bool around) override;
     void judged(int seat, Verdict verdict) override;
 
-    enum { bare, withRice, filled, rolling, sliding } mat_ = bare;
+    enum { bare, withRice, filled, rolling } mat_ = bare;
+    std::vector<engine::Vec2> early_; // taps during the roll
     int filling_ = 0;
     engine::Ref<engine::Node> onMat_; // the laver and all that lies on it
     engine::Ref<engine::Sprite> tub_, tubRice_, arrow_;

@@ -37,6 +37,12 @@ void Round::resume() {
         if (seat.since) *seat.since += second() - std::max(pausedAt_, *seat.since);
 }
 
+// Arrivals move with the clock.
+void Round::winTime() {
+    elapsed -= secondsWon;
+    nextArrival_ -= secondsWon;
+}
+
 // --- Customers
 
 std::optional<int> Round::firstFreeSeat() const {
@@ -206,7 +212,7 @@ void Round::pay(const Seat& seat) {
     money += rules.comboBonus(combo, recipes.count());
 
     const bool timeWon = combo % rules.timeEvery == 0;
-    if (timeWon) elapsed -= secondsWon;
+    if (timeWon) winTime();
     if (!rules.gapFromArrival) delayArrival();
     gap_ = std::max(gap_ - 1, rules.leastGap);
     stage_.paid(timeWon);
@@ -246,8 +252,7 @@ void Round::SkillCheck(int at) {
     switch (customer.skill) {
     case skillTime:
         stage_.skillActs(at, skillTime, false);
-        elapsed -= secondsWon;
-        return delayArrival();
+        return winTime();
     case skillScore5:
         return once(at, skillScore5, score5);
     case skillScore10:
@@ -299,6 +304,7 @@ void Round::reorderAll() {
     for (int at = 0; at < seatCount; ++at) {
         if (!waits(at) || !seats[at].showsOrder) continue;
         seats[at].ordered = recipes.easyOrder();
+        seats[at].laid = {}; // nothing of it may be asked for any more
         orderNumber_ += rules.tableGoesOnWith.reorder;
         if (rules.reorderMovesTurn) nextSeat_ = after(nextSeat_);
         stage_.ordered(at, true);

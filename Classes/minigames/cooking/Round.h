@@ -99,6 +99,7 @@ private:
     void dismiss(int at, Verdict verdict);
     void mark(int at, Mark mark);
     void setCombo(int count);
+    void winTime();
     void delayArrival() { nextArrival_ = elapsed + float(gap_) / 10; }
 
     void SkillCheck(int at);

@@ -74,7 +74,7 @@ void SushiScene::buildFish(int item, float dishY, float sliceY, float plateY) {
     fish.sliceY = sliceY, fish.pieceY = plateY + 20;
     fish.dish = putPicture(counter(), "Sushi_Dish_1.png", {.at = {140, dishY}});
     fish.plate = putPicture(counter(), "Sushi_Dish_3.png", {.at = {1120, plateY}});
-    fish.more = counter().put(styledLabel("", {.size = 32}), {.at = {1210, plateY}, .z = 1});
+    fish.more = counter().put(styledLabel("", rimmed(32, darkInk)), {.at = {1210, plateY}, .z = 1});
     if (!round_.recipes.has(item)) return;
     for (int slice = 0; slice < int(fish.slices.size()); ++slice) {
         fish.slices[slice] = putPicture(counter(), "Fish" + fishNumber(item) + ".png",
@@ -204,6 +204,7 @@ void SushiScene::serveSide(int item) {
 }
 
 void SushiScene::drawOrder(Node& bubble, int seat, bool) {
+    dishes_[seat]->removeAll();
     const Order& order = round_.seats[seat].ordered;
     const auto rows = float(mostItems - std::ranges::count(order, 0));
     float y = round_.inLesson ? 135 : 100 + 22.5f * (rows - 1);

@@ -15,7 +15,7 @@ namespace {
 
 // What the player works out for himself while he plays.
 struct Tally {
-    int money = 0, combo = 0, bestCombo = 0, served = 0;
+    int money = 0, combo = 0, bestCombo = 0, served = 0, items = 0;
 
     void serve(int kind, const Order& order) {
         const Card& card = Cook::tycoon(kind);
@@ -23,6 +23,7 @@ struct Tally {
         for (int item = 0; item < mostItems; ++item)
             price +=
                 order[item] * CardManager::shared()->getValue(card.attributeSlots[item], card.strengthenNum);
+        items += std::reduce(order.begin(), order.end());
         ++served, ++combo, bestCombo = std::max(bestCombo, combo);
         const int beyondTwo = std::max(combo - 2, 0);
         money += std::array{price + int(std::sqrt(4 * combo)), 2 * (price + beyondTwo), price + beyondTwo,
@@ -72,6 +73,8 @@ TEST_P(CookingGames, AreCookedWellThenBadlyAndPaid) {
         EXPECT_GE(tally.served, 4);
         EXPECT_EQ(Cook::round().customersServed, tally.served);
         EXPECT_EQ(Cook::round().bestCombo, tally.bestCombo);
+        const Order& sold = Cook::round().sold;
+        EXPECT_EQ(std::reduce(sold.begin(), sold.end()), tally.items);
         EXPECT_EQ(me.getStat(ePriceGold), gold + paid);
         EXPECT_EQ(me.getStat(ePriceExp), experience + tally.money);
         cook.play("until request \"update_ranking? " + key + "_week_score=" + to_string(week += paid) +
@@ -153,6 +156,58 @@ TEST(CookingGame, ResultCountsForEventAndQuestsAndIsFollowedByAnAdvertisement) {
     cook.play(
         "tap \"Restart\"\ntap 755 245\nexpect \"out of hearts\"\nkey back\nmark\ntap 790 115\nwait 0.1\n"
         "expect java \"vozaziPlayEnd 1\"\nexpect java \"displayInterstitial\"");
+}
+
+// Taps as fast as fingers can.
+TEST(CookingGame, GimbapTakesEachTapButRollsForNobody) {
+    Cook cook;
+    cook.kind = gimbapShop;
+    Cook::learn(gimbapShop, 0);
+    cook.open(gimbapShop);
+    cook.awaitOrder();
+    Round& round = const_cast<Round&>(Cook::round());
+    const auto makeAtOnce = [&] { cook.tap(870, 180), cook.tap(1155, 90), cook.tap(270, 225); };
+    round.seats[round.current].ordered = {3};
+    for (int roll = 0; roll < 3; ++roll) makeAtOnce();
+    cook.player.wait(1.5);
+    EXPECT_EQ(round.customersServed, 1);
+
+    for (Seat& seat : round.seats) seat = {.state = Seat::leaving};
+    makeAtOnce();
+    for (Seat& seat : round.seats) {
+        EXPECT_EQ(seat.laid, Order{});
+        seat.state = Seat::empty;
+    }
+    cook.player.until([&] { return round.waitingCount() > 0; }, 10);
+    EXPECT_EQ(round.seats[round.current].laid, Order{});
+    cook.tap(270, 225);
+    EXPECT_EQ(round.seats[round.current].laid, Order{1});
+}
+
+// Half of an order lies there when a regular makes all orders easy.
+TEST(CookingGame, EasyOrdersClearWhatWasLaid) {
+    for (const auto& [kind, food] :
+         {std::pair{doughnutShop, "SugarDoughnut.png"}, {sushiShop, "Sushi1.png"}}) {
+        const auto lying = [food = food] {
+            const auto isLaid = [&](const desktop::Shown& one) {
+                return one.name.ends_with(food) && one.box.y > 380;
+            };
+            return std::ranges::count_if(desktop::onScreen(), isLaid);
+        };
+        Cook cook;
+        cook.kind = kind;
+        Cook::learn(kind, 0);
+        cook.open(kind);
+        Round& round = const_cast<Round&>(Cook::round());
+        cook.player.until([&] { return round.waitingCount() == 2; }, 10);
+        round.seats[0].ordered = {1}, round.seats[0].customer.skill = skillMenu;
+        round.seats[1].ordered = {2};
+        round.choose(1), cook.make(0);
+        EXPECT_EQ(lying(), 1);
+        round.choose(0), cook.make(0), cook.player.wait(1);
+        EXPECT_EQ(round.seats[1].laid, Order{});
+        EXPECT_EQ(lying(), 0);
+    }
 }
 
 TEST(CookingGame, LessonsAreLedFromOutsideAndTurnIntoARound) {

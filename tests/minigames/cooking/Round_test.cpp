@@ -117,6 +117,35 @@ TEST_F(CookingRound, PerfectGoesByTheWaitWithoutPauses) {
     }
 }
 
+TEST_F(CookingRound, TimeThatIsWonHoldsNobodyBack) {
+    for (const int kind : kinds) {
+        CardManager::shared()->addCardData({});
+        Counter counter(kind);
+        for (int served = 0; served < 19; ++served) counter.serve();
+        const auto ticksToNext = [&] {
+            for (Seat& seat : counter.round.seats) seat.state = Seat::empty;
+            int ticks = 0;
+            while (ticks < 100 && !std::ranges::count(counter.round.seats, Seat::arriving, &Seat::state))
+                counter.round.tick(0.1f), ++ticks;
+            return ticks;
+        };
+        ticksToNext();
+        counter.serve();
+        EXPECT_LE(ticksToNext(), 21) << kind;
+    }
+}
+
+TEST_F(CookingRound, AnEasyOrderBeginsWithAnEmptyDish) {
+    for (const int kind : kinds) {
+        Counter counter(kind);
+        counter.comes(0, Order{1}, skillMenu);
+        counter.comes(1, Order{0, 2});
+        counter.round.seats[1].laid = {0, 1};
+        counter.serveFirst();
+        EXPECT_EQ(counter.round.seats[1].laid, Order{}) << kind;
+    }
+}
+
 // The carrier is served while two others wait, each for two of the second item.
 TEST_F(CookingRound, EachSkillInEachKitchen) {
     using Figures = std::array<float, 4>;
