@@ -15,6 +15,7 @@
 #include "Classes/minigames/cooking/FriendRanking.h"
 #include "Classes/minigames/cooking/Result.h"
 #include "Classes/ui/CustomScrollView.h"
+#include "Classes/ui/Discard.h"
 #include "Classes/ui/Guide.h"
 #include "Classes/ui/Interstitial.h"
 #include "Classes/ui/shows/Timeline.h"
@@ -92,7 +93,14 @@ void VozaziStartUI::showFigures() {
 void VozaziStartUI::showTycoon(const Card& tycoon) {
     put(Sprite::file(inLanguage(folder + "Title_Start_" + titles[rules_.kind - 1])),
         {.at = {160, 656}, .anchor = byLeft});
-    addButtons(showRecipes(tycoon) > 0 && hasHeart());
+    const bool cooks = showRecipes(tycoon) > 0;
+    addButtons(cooks && hasHeart());
+    if (!cooks || hasHeart()) return;
+    schedule("heart", 0.5f, [this](float) {
+        if (!hasHeart()) return;
+        unschedule("heart");
+        addButtons(true);
+    });
 }
 
 int VozaziStartUI::showRecipes(const Card& tycoon) {
@@ -108,9 +116,12 @@ int VozaziStartUI::showRecipes(const Card& tycoon) {
 }
 
 void VozaziStartUI::addButtons(bool playable) {
+    discard(buttons_);
+    buttons_ = put(make<Node>(), {});
     const auto button = [&](const char* caption, Vec2 place, const char* pictures, Color rim, Tapped action) {
-        if (playable) return addButton(*this, pictures, textLabel(caption, rimmed(34, rim)), {place}, action);
-        return addButton(*this, "UI/Dialog/Button_Gray_5_", textLabel(caption, rimmed(34, {51, 47, 38})),
+        if (playable)
+            return addButton(*buttons_, pictures, textLabel(caption, rimmed(34, rim)), {place}, action);
+        return addButton(*buttons_, "UI/Dialog/Button_Gray_5_", textLabel(caption, rimmed(34, {51, 47, 38})),
                          {place}, [this] {
                              if (!hasHeart()) heart_charge();
                          });

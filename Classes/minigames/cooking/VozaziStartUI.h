@@ -45,6 +45,7 @@ private:
     const std::string cardUuid_;
     const bool guided_;
     FriendRanking* ranking_ = nullptr;
+    engine::Ref<engine::Node> buttons_; // that spend a heart
 };
 
 // How often the game was played this week, and the diamonds that each goal of the week is worth.
