@@ -124,10 +124,8 @@ void BuildingTick::checkQuests() {
 }
 
 void BuildingTick::showQuestBubble() {
-    constexpr int firstSilent = 2000, lastSilent = 2300;
     QuestDataManager& quests = *QuestDataManager::shared();
-    const QuestData* quest = quests.getquestData_Num(quests.questData_check);
-    if (quest && (quest->questId < firstSilent || quest->questId > lastSilent))
+    if (const QuestData* quest = quests.getquestData_Num(quests.questData_check))
         display_.quest_bubble_check(*quest);
 }
 

@@ -32,10 +32,11 @@ void showQuestBubble(Node& display, const QuestData& quest, int condition) {
     };
     Sprite* bubble = display.put(Sprite::file("Temp/Quest_Bubble.png"), {.at = {280, 540}, .z = 5});
     bubble->put(outlined(cutCharacters(quest.title, limit), 25), {.at = {30, 60}, .anchor = byLeft});
-    bubble->put(styledLabel(cutCharacters(quest.condText[condition], limit), {.size = 22, .color = ink}),
-                {.at = {30, 28}, .anchor = byLeft});
-    bubble->put(outlined("(" + std::to_string(count) + "/" + std::to_string(target) + ")", 22),
-                {.at = {325, 28}, .anchor = byRight});
+    const Label* progress =
+        bubble->put(outlined("(" + std::to_string(count) + "/" + std::to_string(target) + ")", 22),
+                    {.at = {325, 28}, .anchor = byRight});
+    Label* goal = styledLabel(cutCharacters(quest.condText[condition], limit), {.size = 22, .color = ink});
+    bubble->put(fitted(goal, progress->box().x - 35), {.at = {30, 28}, .anchor = byLeft});
     bubble->passOpacity(true);
     bubble->setOpacity(0);
     bubble->run(act::sequence({act::fadeIn(0.5f), act::delay(1), act::fadeOut(0.5f), act::removeSelf()}));

@@ -101,7 +101,7 @@ bool QuestDataManager::count(QuestData& quest, size_t slot, int value, bool add)
     log("quest_query = %s", query.text().c_str());
     query.send();
     session().questSaveQueue.push(quest.questId);
-    if (accepted) {
+    if (accepted && questBand(quest.questId) != QuestBand::Achievement) {
         questData_check = quest.questId;
         questData_check_cond = int(slot);
         ++session().changed.questBubbles;
