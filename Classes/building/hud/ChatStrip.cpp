@@ -52,8 +52,13 @@ void ChatStrip::showLine(const ChatLine& line) {
     const float nameWidth = chatLabel->size().w;
     Label* message = label(line.text);
     message->setAlign(Align::Left, VAlign::Middle);
-    message->setLineHeight(23); // two lines stay inside the frame
-    message->setBox({std::max(size().w - 50 - nameWidth, 1.0f), 50});
+    const float room = std::max(size().w - 50 - nameWidth, 1.0f);
+    message->setWrapWidth(room);
+    if (message->lineCount() > 1) { // two smaller ones stay inside the frame
+        message->setFont(message->font(), 18);
+        message->setLineHeight(19);
+        message->setBox({room, 42});
+    }
     addPieces({label(" : "), message}, chatLabel->position().x + nameWidth);
 }
 

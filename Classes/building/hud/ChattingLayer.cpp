@@ -134,16 +134,18 @@ void ChattingLayer::followChat() {
 // The container grows at its top, so a view that was left alone goes on showing the newest.
 void ChattingLayer::updateChattingLabel(std::span<const std::string> lines) {
     shownLines.assign(lines.begin(), lines.end());
-    float top = std::max(areaHeight, rowPitch * float(lines.size()));
-    lineContainer->setSize({lineContainer->size().w, top});
     lineContainer->removeAll();
-    for (const std::string& line : lines) {
-        addRow(line, top);
-        top -= rowPitch;
-    }
+    Node& rows = *lineContainer->put(make<Node>(), {});
+    int count = 0;
+    for (const std::string& line : lines) count += addRow(rows, line, -rowPitch * float(count));
+    const float height = std::max(areaHeight, rowPitch * float(count));
+    lineContainer->setSize({lineContainer->size().w, height});
+    rows.setY(height);
 }
 
-void ChattingLayer::addRow(const std::string& text, float top) {
+// Its last piece, the long one, goes on below itself. Gives how many lines that takes.
+int ChattingLayer::addRow(Node& rows, const std::string& text, float top) {
+    constexpr float margin = 30, leastWidth = 200;
     using namespace chatPieces;
     const ChatLine line = ChatLine::parse(text);
     std::vector<Node*> pieces = segments(line, {255, 103, 120});
@@ -152,5 +154,10 @@ void ChattingLayer::addRow(const std::string& text, float top) {
         pieces = {icon(line), label(line.sender, colorOfSender(line)), label(" : "), label(line.text)};
         if (pieces.front()) pieces.front()->setScale(0.9f);
     }
-    lineUp(*lineContainer, pieces, {.at = {30, top}, .anchor = Vec2{0, 1}, .z = 1});
+    lineUp(rows, pieces, {.at = {margin, top}, .anchor = Vec2{0, 1}, .z = 1});
+    auto* last = pieces.empty() ? nullptr : dynamic_cast<Label*>(pieces.back());
+    if (!last) return 1;
+    last->setLineHeight(rowPitch);
+    last->setWrapWidth(std::max(lineContainer->size().w - margin - last->position().x, leastWidth));
+    return last->lineCount();
 }

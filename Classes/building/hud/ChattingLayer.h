@@ -26,7 +26,7 @@ private:
 
     void followChat();
     void updateChattingLabel(std::span<const std::string> lines);
-    void addRow(const std::string& text, float top);
+    int addRow(Node& rows, const std::string& text, float top);
 
     engine::Sprite* panel;
     engine::Node *lineContainer = nullptr, *channelList = nullptr;
