@@ -58,6 +58,7 @@ void HudTouches::pressed(Vec2 place) {
 bool HudTouches::pressBubble(Vec2 place) {
     const Sprite* opener = parts_.visit ? parts_.status.profileFrame() : parts_.status.statusOutline();
     const bool onOpener = opener->box().contains(place);
+    if (onOpener) building_.gate().takeTouch();
     if (onOpener && !parts_.visit) sounds::play(sounds::menuClick);
     if (bubble_ && (onOpener || !bubble_->box().contains(place))) return discard(bubble_), true;
     if (!onOpener) return false;

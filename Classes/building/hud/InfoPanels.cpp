@@ -25,7 +25,8 @@ Sprite* exp_info_bg() {
     };
     line(textOf("general_experience"), 30, 27);
     line(textOf("ui_current_exp") + std::to_string(store.NowExp), 23, -10);
-    line(textOf("ui_goal_exp") + std::to_string(store.setNeedExp(store.Level)), 23, -38);
+    if (const int64_t goal = store.setNeedExp(store.Level)) // none at the top
+        line(textOf("ui_goal_exp") + std::to_string(goal), 23, -38);
     return bubble;
 }
 

@@ -106,6 +106,18 @@ TEST_F(DisplayTest, TheMenusButtonsAnswerOnlyWhileItIsOpen) {
     EXPECT_TRUE(opened<screen::Cards>());
 }
 
+TEST_F(DisplayTest, ATapOnThePlateIsNoneForWhatLiesBehind) {
+    stand();
+    bool heard = false;
+    building->listen(TouchListener{.began = [&](const Touches& touches) {
+        heard = building->touchGate.hearsPress(Hearer::storeys, *touches.front());
+    }});
+    for (const auto& [place, behind] : {std::pair{Vec2{200, 700}, false}, {nowhere, true}}) {
+        tap(place);
+        EXPECT_EQ(heard, behind) << place.x;
+    }
+}
+
 TEST_F(DisplayTest, HeartsComeAndGoAndPlacesOpen) {
     constexpr Vec2 second{768.55f, 683}, fourth{849.65f, 683};
     store.setTicket(2, false);
