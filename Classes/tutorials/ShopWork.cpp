@@ -220,7 +220,7 @@ void grumbles(Lesson& lesson) {
     customer->sayOneOf(lines);
     customer->showAnger();
     moveOut(*customer);
-    lesson.guide.slideHighlight({175, 20}, {175, 120},
+    lesson.guide.slideHighlight({175, -5}, {175, 95},
                                 act::sequence({act::delay(1), act::moveBy(3, {-250, 0})}));
 }
 

@@ -125,7 +125,7 @@ constexpr Touches tutorial2507[] = {
     {3, talkOnTheRight},        // pages
     {1, {640, 350, 120, 120}},  // the seated customer
     {3, talkOnTheRight},        // pages
-    {1, {270, 350, 1000, 120}}, // a band across the shop floor
+    {1, {270, 350, 1000, 170}}, // a band across the shop floor
     {5, talk},                  // pages
     {1, {300, 120, 130, 130}},  // the first garbage pile
     {1, {460, 120, 130, 130}},  // the second garbage pile
