@@ -33,6 +33,18 @@ static bool isBlock(int sum, int first) {
     return base != 0 && sum / base == 4;
 }
 
+// With a full list, or three kinds, a row would lie over the one before it.
+static void keepApart(std::array<FoodRow, 7>& rows) {
+    for (int i = 4; i < 7; ++i) {
+        FoodRow& row = rows[i];
+        const int tooHigh = std::max(row.y - rows[i - 1].y + (row.lineY ? 35 : 25), 0);
+        for (int* height : {&row.y, &row.lineY, &row.iconY})
+            if (*height) *height -= tooHigh;
+    }
+    // A kind between two lines has one row, beside which its icon has to fit.
+    if (rows[3].lineY && rows[4].lineY) rows[3].iconY = rows[3].y, rows[3].iconScale /= 2;
+}
+
 // The heights are those that the frames of the cards were drawn for; halves are cut towards 0.
 std::array<FoodRow, 7> foodRows(const std::array<int, 7>& foods, bool isCopy) {
     std::array<int, 7> group;
@@ -70,6 +82,7 @@ std::array<FoodRow, 7> foodRows(const std::array<int, 7>& foods, bool isCopy) {
     rows[5].y = below + (lineAt4 || lineAt5 ? lower + lower / 2 + 210 : 215);
     rows[6].y = rows[5].y - 25;
 
+    keepApart(rows);
     for (FoodRow& row : rows)
         if (!row.food) row = {};
     return rows;

@@ -18,7 +18,6 @@ using namespace engine;
 LevelUp::LevelUp(int level) {
     add(makeRays(178));
     dialog_ = put(sprite("UI/Dialog/LevelUp/Levelup_BG_1.png"), {.at = screenMiddle});
-    dialog_->put(textLabel("level_up_info", {.size = 20, .color = white}), {.at = {640, 365}});
     dialog_->put(make<DigitLabel>(std::to_string(level), "UI/Dialog/LevelUp/Levelup_Font.png", Size{56, 76}),
                  {.at = {640, 535}, .anchor = Vec2{0.5f, 0.5f}, .z = 3});
 
@@ -36,6 +35,9 @@ LevelUp::LevelUp(int level) {
 }
 
 void LevelUp::addList(const LevelNews& news) {
+    const auto texts = news.texts();
+    if (news.furniture.empty() && texts.empty()) return;
+    dialog_->put(textLabel("level_up_info", {.size = 20, .color = white}), {.at = {640, 365}});
     auto* list = make<ClippedList>(ClippedList::Layout{.window = {340, 195, 600, 150},
                                                        .axis = ClippedList::Axis::Horizontal,
                                                        .pitch = {180, 150},
@@ -47,7 +49,7 @@ void LevelUp::addList(const LevelNews& news) {
         entry->put(styledLabel(item->nick, rimmed(18, brownInk).centred(170)),
                    {.at = {0, -68}, .anchor = Vec2{0.5f, 0}});
     }
-    for (const char* tag : news.texts()) list->append(textLabel(tag, rimmed(28, brownInk).centred(170)));
+    for (const char* tag : texts) list->append(textLabel(tag, rimmed(28, brownInk).centred(170)));
 }
 
 void LevelUp::createEffect() {
