@@ -3,7 +3,7 @@
 #include "server/Checkout.h"
 #include "server/Lists.h"
 #include "server/Rows.h"
-#include "server/world/Calendar.h"
+#include "server/world/Seasons.h"
 
 #include <fstream>
 #include <sstream>
@@ -48,9 +48,12 @@ Operation only(std::string name) {
 std::string eventList(Call& call) {
     const std::string invitation =
         language(call) == "kr" ? "벨로닉스에서 같이 가게 해요!" : "Open a shop next to mine!";
-    return banner(call, "halloween") + "Event_Halloween_Card\nnull\n" + banner(call, "community") +
-           "https://community.velonix.example/\nvisit_community\n" + banner(call, "share") +
-           "shareUrlvelonix.example/get\n" + invitation + "\n" + banner(call, "treasure") + "buyCash\nnull\n";
+    constexpr int halloween = 1;
+    const std::string ofSeason =
+        eventState(call) == halloween ? banner(call, "halloween") + "Event_Halloween_Card\nnull\n" : "";
+    return ofSeason + banner(call, "community") + "https://community.velonix.example/\nvisit_community\n" +
+           banner(call, "share") + "shareUrlvelonix.example/get\n" + invitation + "\n" +
+           banner(call, "treasure") + "buyCash\nnull\n";
 }
 
 // --- Packages. What is in them comes by mail, since a running game writes its own figures over the servers'.

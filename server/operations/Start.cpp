@@ -10,7 +10,7 @@ namespace server {
 namespace {
 
 const Figure serviceState{"service_state", "1"}; // 1 open, 0 closed, 2 wants a newer game
-const Figure eventState{"event_state", "0"};     // or "calendar"
+const Figure season{"event_state", "0"};         // or "calendar"
 const Figure advertisements{"advertisements", "1"};
 const Figure wipe{"wipe_cache", "0"};
 const Figure notice{"notice", "none"};
@@ -19,7 +19,7 @@ std::string country(Call& call) { return call.world.figures["country"]; }
 
 std::string preLogin(Call& call) {
     Record answer = call.world.figures;
-    if (answer["event_state"] == "calendar") answer["event_state"] = std::to_string(seasonOf(call.now));
+    answer["event_state"] = std::to_string(eventState(call));
     answer["game_server"] = publicAddress(Kind::Game);
     answer["chat_server"] = call.chat.host();
     answer["content_server"] = publicAddress(Kind::Content);

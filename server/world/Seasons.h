@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/Rows.h"
 #include "server/world/Calendar.h"
 
 namespace server {
@@ -19,6 +20,12 @@ inline int seasonOf(double time) {
     for (const auto& [month, firstDay, lastDay, state] : seasons)
         if (date.tm_mon + 1 == month && date.tm_mday >= firstDay && date.tm_mday <= lastDay) return state;
     return 0;
+}
+
+// The one that is on: what was set, or the calendar's.
+inline int eventState(const Call& call) {
+    const auto& state = call.world.figures["event_state"];
+    return state == "calendar" ? seasonOf(call.now) : std::stoi(state);
 }
 
 } // namespace server
