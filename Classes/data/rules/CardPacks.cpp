@@ -15,6 +15,12 @@ Purchase CardPack::purchase(bool again) const {
     return {.price = {again ? againPrice : price, premium}, .log = log};
 }
 
+static void countForQuests(bool premium, int cards) {
+    quests::count(premium ? condition::premiumCardsDrawn : condition::normalPackDrawn, cards);
+    quests::count(condition::cardsDrawn, cards);
+    quests::count(condition::packDrawn);
+}
+
 static void store(const std::vector<Card>& drawn, const std::optional<Purchase>& paid) {
     bool lastIsNew = false;
     for (const Card& card : drawn) {
@@ -30,17 +36,14 @@ static void store(const std::vector<Card>& drawn, const std::optional<Purchase>&
 
 // The server draws anew for each request, so this one is never sent twice.
 static void draw(const CardPack& pack, Query query, std::optional<Purchase> paid, CardPack::Dealt dealt) {
-    quests::count(pack.premium ? condition::premiumCardsDrawn : condition::normalPackDrawn, pack.cards);
-    quests::count(condition::cardsDrawn, pack.cards);
-    quests::count(condition::packDrawn);
-
     RequestOptions options{.ofBuilding = true};
-    options.done = [=, size = size_t(pack.cards)](const std::string& body) {
+    options.done = [=, premium = pack.premium, size = size_t(pack.cards)](const std::string& body) {
         std::vector<Card> drawn = cards::read(body, true);
         if (drawn.empty()) return showNetworkError();
         if (size == 1) drawn.front() = Card(drawn.back());
         drawn.resize(std::min(drawn.size(), size));
         store(drawn, paid);
+        countForQuests(premium, int(size));
         dealt(drawn);
     };
     if (paid) options.refused = [paid] { paid->giveBack(); };
