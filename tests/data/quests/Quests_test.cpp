@@ -1,3 +1,4 @@
+#include "Classes/tutorials/Step.h"
 #include "tests/data/Game.h"
 
 #include "Classes/data/cache/Cabinet.h"
@@ -264,6 +265,11 @@ TEST(Quests, tutorials_know_where_to_touch) {
         touches += QuestDataManager::getTutoTouchNum(id);
     EXPECT_EQ(touches, 227);
     EXPECT_EQ(QuestDataManager::getTutoTouchNum(2512), 0);
+    using namespace tutorial;
+    for (const auto scripts : {furnishingScripts(), cardScripts(), shopScripts(), cookingScripts()})
+        for (const Script& script : scripts)
+            EXPECT_EQ(int(script.steps.size()), QuestDataManager::getTutoTouchNum(script.id) + 1)
+                << script.id;
 
     const struct {
         int tutorial, step;
