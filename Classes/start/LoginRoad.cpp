@@ -14,7 +14,7 @@ LoginStep nextStep(const Known& known) {
 }
 
 std::optional<LinkedAccount> readLinkedAccount(std::string_view answer) {
-    if (answer.find("Fail") != answer.npos) return {};
+    if (refuses(answer)) return {};
     const auto lines = splitLines(answer);
     LinkedAccount account;
     if (lines.size() > 3) account.player = lines[3];

@@ -1,6 +1,7 @@
 #include "engine/system/Device.h"
 
 #include "engine/Engine.h"
+#include "engine/system/Log.h"
 
 #include <SDL_misc.h>
 
@@ -20,7 +21,15 @@ float Dice::share() { return static_cast<float>(source_() >> 40) * 0x1p-24f; }
 
 static std::string opened;
 
+// An address may come from a server: it opens no file of the device and no other app.
+static bool isPage(std::string_view url) {
+    std::string scheme(url.substr(0, url.find("://")));
+    std::ranges::transform(scheme, scheme.begin(), [](unsigned char c) { return std::tolower(c); });
+    return scheme == "http" || scheme == "https" || scheme == "market";
+}
+
 void openAddress(std::string_view url) {
+    if (!isPage(url)) return log("Refused to open %s", std::string(url).c_str());
     opened = url;
     if (!Engine::settings().headless) SDL_OpenURL(opened.c_str());
 }

@@ -29,6 +29,7 @@ TEST_F(GameClockTest, only_a_time_sets_the_clock_and_orders_are_obeyed) {
         {"check_quit", "0"},
         {"check_unheard_of", ""},
         {"<html>", "2 network"},
+        {"9223372036854775807", "2 network"},
         {"check_defaultvalue", ""},
     };
     servers.answer("get_default_value",

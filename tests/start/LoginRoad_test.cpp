@@ -35,6 +35,7 @@ TEST(LoginRoad, goes_on_with_the_account_that_belongs_to_the_phones) {
     EXPECT_EQ(linked->chatIconDays, 30);
     EXPECT_EQ(readLinkedAccount("\n\n\nminji\n\n\n\n\n\n\nicon_3\ndate")->chatIconDate, std::nullopt);
     EXPECT_EQ(readLinkedAccount("<html>")->player, "");
+    EXPECT_EQ(readLinkedAccount("1\n\n\nFailsafe")->player, "Failsafe");
     const auto none = readLinkedAccount("###Fail\n");
     EXPECT_FALSE(none);
 

@@ -18,7 +18,5 @@ void readFriendStates(std::string_view answer);
 
 // The answer to "get_random_user_info?": ten at most. One without an id is nobody.
 std::vector<FriendData> readRecommended(std::string_view answer);
-// The answer to "user_info_old?": whether it says that nobody has the id, and the user, unless it is cut
-// short.
-inline bool isNoSuchUser(std::string_view answer) { return answer.find("Fail") != answer.npos; }
+// The answer to "user_info_old?", unless it refuses, as nobody has the id, or is cut short.
 std::optional<FriendData> readSearchedUser(std::string_view answer);

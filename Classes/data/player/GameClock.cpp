@@ -47,11 +47,12 @@ static void obey(std::string_view order, std::string_view message) {
 }
 
 void GameClock::answered(std::string_view answer) {
+    static constexpr int64_t latest = 253402300799; // the last of the years with four digits
     LineReader lines(answer);
     const std::string_view first = lines.next().value_or("");
     if (first.find("check_") != first.npos) return obey(first, lines.next().value_or(""));
     const int64_t time = toNumber64(first);
-    if (time <= 0) return showNetworkError();
+    if (time <= 0 || time > latest) return showNetworkError();
     StoreVal::shared()->CurrentTime = double(time);
     sync_time = 0;
     timeReceived_ = true;

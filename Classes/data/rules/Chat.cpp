@@ -7,6 +7,14 @@
 using namespace engine;
 using Outcome = ChatConnection::Outcome;
 
+// The head of a message. The server begins a new one wherever it stands.
+static constexpr std::string_view head = ")W#2";
+
+static std::string withoutHeads(std::string text) {
+    for (size_t at; (at = text.find(head)) != text.npos;) text.erase(at, head.size());
+    return text;
+}
+
 // --- The connection
 
 void Chat::reconnectChattingServer() {
@@ -71,8 +79,9 @@ bool Chat::say(const std::string& text) {
         reconnectChattingServer();
         return false;
     }
-    if (text.empty()) return true;
-    unsent_.push_back(text);
+    const std::string typed = withoutHeads(text);
+    if (typed.empty()) return true;
+    unsent_.push_back(typed);
     if (connection_.closedByServer()) log("소켓 닫고 재생성");
     if (connection_.isOpen() || StoreVal::shared()->chatServer.port == -1)
         writeUnsent();
@@ -94,7 +103,7 @@ void Chat::announce(const std::string& text) { write(text, {News::Line, text}); 
 
 // The server passes a line on to the others only.
 void Chat::write(const std::string& line, News news) {
-    if (!connection_.write(")W#2" + line)) {
+    if (!connection_.write(std::string(head) + line)) {
         log("Write Failed");
         return addMessageInChatting("쓰기에 실패하였습니다.\n");
     }

@@ -79,7 +79,8 @@ TEST_F(ChatTest, a_read_is_a_message_and_the_rest_of_a_long_one_is_no_command) {
 TEST_F(ChatTest, sending_connects_and_outlasts_a_server_that_goes_away) {
     store.chatIcon = {.tag = "vip", .available = true};
     EXPECT_FALSE(chat().say("one"));
-    EXPECT_TRUE(chat().say("one"));
+    EXPECT_TRUE(chat().say(")W)W#2#2")); // not even a part of it can pass for another's message
+    EXPECT_TRUE(chat().say("o)W#2ne"));
     EXPECT_THAT(server->lines(), ElementsAre("(vip)me:one"));
 
     server.reset();

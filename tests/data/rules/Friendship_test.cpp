@@ -75,6 +75,7 @@ TEST_F(Friendship, AnswersAboutStrangersMayBeTooShortOrTooLong) {
     EXPECT_THAT(readRecommended(std::string(11 * 20, '\n')), SizeIs(10));
     EXPECT_FALSE(readSearchedUser(std::string(39, '\n')));
     EXPECT_FALSE(readSearchedUser("Fail" + std::string(40, '\n')));
+    EXPECT_TRUE(readSearchedUser("7" + std::string(17, '\n') + "Fail again!" + std::string(30, '\n')));
     profile::Visitors visitors = profile::readVisitors("0\n7\nA\nB\nC\nD\nE\n");
     profile::updateVisitor(visitors, "A");
     EXPECT_THAT(sentTo("update_visitor?"),

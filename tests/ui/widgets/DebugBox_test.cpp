@@ -86,6 +86,18 @@ TEST_F(DebugBoxTest, the_kind_tells_the_title_and_what_follows) {
     }
 }
 
+TEST_F(DebugBoxTest, an_update_opens_a_page_and_nothing_else) {
+    for (const char* page :
+         {"HTTPS://store/app", "market://details?id=1", "file:///sdcard/a.apk", "tel:110", ""}) {
+        openAddress("http://before");
+        StoreVal::shared()->linkPage = page;
+        DebugBox::show(DebugBox::errorUpdate, "new version");
+        tap(button);
+        const bool opens = std::string_view(page).find("://") != std::string_view::npos && page[0] != 'f';
+        EXPECT_EQ(lastOpenedAddress(), opens ? page : "http://before");
+    }
+}
+
 TEST_F(DebugBoxTest, a_lost_session_is_told_whatever_fails_before_and_after) {
     for (const int kind : {DebugBox::errorNetwork, DebugBox::errorSession, DebugBox::errorChat})
         DebugBox::show(kind, "what happened");
