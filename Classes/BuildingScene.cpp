@@ -165,6 +165,7 @@ void BuildingScene::stand() {
 void BuildingScene::freeze() {
     gate_.state = TouchGate::State::frozen;
     unscheduleAll();
+    shown_->display->setVisible(false);
 }
 
 void BuildingScene::goStartScene() {

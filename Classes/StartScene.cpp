@@ -76,6 +76,7 @@ void StartScene::returnGoogleId() {
 }
 
 void StartScene::openAccountCreation() {
+    if (Node* question = child(Building::leaveQuestion)) question->remove();
     setColor({60, 60, 60});
     view_.removeLines();
     setTouchEnabled(false);

@@ -4,7 +4,6 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
-#include "Classes/data/player/Texts.h"
 #include "Classes/platform/Addresses.h"
 #include "Classes/start/PreLogin.h"
 #include "Classes/start/TextVersion.h"
@@ -29,10 +28,9 @@ constexpr Words noServer{"서버에 연결 할 수 없습니다.", "network erro
 
 void showNoServer() { DebugBox::show(DebugBox::errorStart, noServer.orKorean()); }
 
-// On the first start there is no text for it yet.
-void showNoTexts() {
-    const std::string text = textOf("debugbox_error1");
-    DebugBox::show(DebugBox::errorNetwork, text == "No Match TEXT" ? noServer.orKorean() : text);
+// In a café, the sign-in page of its network may come in place of any answer.
+bool isCountry(std::string_view code) {
+    return code.size() == 2 && std::ranges::all_of(code, [](char c) { return c >= 'a' && c <= 'z'; });
 }
 
 } // namespace
@@ -40,7 +38,7 @@ void showNoTexts() {
 void StartSequence::begin() {
     StoreVal& store = *StoreVal::shared();
     store.server_url = preLoginAddress;
-    if (store.getFileLanguage()) {
+    if (store.getFileLanguage() && (store.country_code.empty() || isCountry(store.country_code))) {
         step_ = Step::LanguageKnown;
         return;
     }
@@ -52,10 +50,18 @@ void StartSequence::begin() {
                .failed = [] { DebugBox::show(DebugBox::errorStart, "Country code fail."); }});
 }
 
-void StartSequence::getLanguage(const std::string& code) {
-    const std::string country = FunctionManager::ToLower_String(code);
-    const std::string language = country.empty() ? "en" : country;
-    StoreVal::shared()->setFileLanguage(country, language, language);
+void StartSequence::getLanguage(const std::string& answer) {
+    const std::string country =
+        FunctionManager::ToLower_String(answer.substr(0, answer.find_last_not_of("\r\n") + 1));
+    StoreVal& store = *StoreVal::shared();
+    if (isCountry(country)) {
+        Cabinet::shared()->remove_language_text();
+        store.setFileLanguage(country, country, country);
+    } else { // not on file: the next start asks again
+        store.country_code.clear();
+        store.setDeviceLanguage("en");
+        store.setServerLanguage("en");
+    }
     http().setReadTimeout(300);
     step_ = Step::LanguageKnown;
 }
@@ -181,5 +187,5 @@ void StartSequence::loadUIText() {
                        Cabinet::shared()->set_UIText_data(answer);
                        step_ = Step::TextsReady;
                    },
-               .failed = showNoTexts});
+               .failed = showNetworkError});
 }

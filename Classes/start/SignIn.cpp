@@ -33,7 +33,7 @@ void SignIn::getGmail(const std::string& report) {
     if (StartNotice* question = StartNotice::on(layer_)) question->remove();
 
     Known known{.lastGoogle = savedText("preGoogle.txt"), .player = savedText("preId.txt")};
-    if (report != "empty") known.google = report;
+    if (!report.empty() && report != "empty") known.google = report;
     log(known.google ? "구글 로그인 하셨습니다." : "구글로그인 안하셨습니다.");
     remember(known);
 
@@ -102,8 +102,7 @@ void SignIn::checked(UserCheck result) {
         if (!givenUp_.empty()) unlink(givenUp_);
         return ends_.enterBuilding();
     case UserCheck::Refused:
-        return view_.alert(view_.player() + textOf("start_validation_badword"),
-                           [this] { loginInProgress_ = false; });
+        return view_.alert(view_.player() + textOf("start_validation_badword"), showNetworkError);
     case UserCheck::Unknown:
         Cabinet::shared()->writeErrorLog(
             "구글아이디 & user_id는 디비에 있는데 유저아이디가 없는 아이디들어옴!!: " +

@@ -18,6 +18,18 @@ static bool isOneOf(std::string_view text, std::initializer_list<std::string_vie
     return std::find(all.begin(), all.end(), text) != all.end();
 }
 
+// What may have to be said before the server has sent any text.
+static constexpr struct {
+    std::string_view tag;
+    const char *korean, *english;
+} builtIn[] = {
+    {"general_confirm", "확인", "Confirm"},
+    {"general_cancel", "취소", "Cancel"},
+    {"general_game_exit", "게임 종료", "Leave Game"},
+    {"general_exit_notice", "게임을 끝낼까요?", "Do you want to quit?"},
+    {"debugbox_error1", "서버에 연결 할 수 없습니다.", "network error."},
+};
+
 void StoreVal::clear_UIText() {
     uiTexts_.clear();
     cardNicks_.clear();
@@ -29,6 +41,8 @@ std::string StoreVal::getUITextByTag(std::string_view tag) const {
     // Their answer may have been cut short: without cached texts the next start asks again.
     if (!uiTexts_.empty() && Cabinet::shared()->check_Cabinet("ui_text_key_"))
         Cabinet::shared()->delete_Cabinet("ui_text_key_");
+    for (const auto& text : builtIn)
+        if (text.tag == tag) return device_language == "kr" ? text.korean : text.english;
     return "No Match TEXT";
 }
 

@@ -65,12 +65,7 @@ bool isOfStart(int kind) {
 
 std::string startCaption() { return isEnglish() ? "confirm" : "확인"; }
 
-std::string confirmCaption(int kind) {
-    if (isOfStart(kind)) return startCaption();
-    const std::string caption = textOf("general_confirm");
-    if (caption != "No Match TEXT") return caption;
-    return StoreVal::shared()->device_language == "kr" ? "확인" : "Confirm";
-}
+std::string confirmCaption(int kind) { return isOfStart(kind) ? startCaption() : textOf("general_confirm"); }
 
 // The next start sends the file to the server.
 void writeLog(const std::string& message) {
