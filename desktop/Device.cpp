@@ -1,6 +1,7 @@
 #include "desktop/Device.h"
 
 #include "Classes/platform/JavaEvents.h"
+#include "engine/system/Files.h"
 #include "engine/system/Java.h"
 #include "engine/system/VideoAds.h"
 
@@ -9,6 +10,11 @@ using namespace engine;
 namespace desktop {
 
 namespace {
+
+// The next time that the game writes it, there is no room.
+void refuseFile(const std::string& name) {
+    std::filesystem::create_symlink("/dev/full", files().writable() + name + ".part");
+}
 
 // What the device reports when the game asks, or at once when the row has a report.
 struct Value {
@@ -24,6 +30,7 @@ const std::map<std::string, Value> all{
     {"facebook_id", {"", [](auto& id) { reportFromJava("setFacebookId", id); }}},
     {"friend_list", {"", [](auto& ids) { reportFromJava("setFriendList", ids); }}},
     {"invited_friend", {"", [](auto& id) { reportFromJava("inviteFacebookFriend", id); }}},
+    {"no_room_for", {"", refuseFile}},
     {"videos", {"", [](auto& count) { videoAds().setStock(std::atoi(count.c_str())); }}},
 };
 

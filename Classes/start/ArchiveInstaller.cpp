@@ -6,45 +6,67 @@
 #include <unzip.h>
 
 using namespace engine;
+namespace fs = std::filesystem;
 
 namespace {
 
 // Far above what the game has. What an archive says about its sizes is not believed.
 constexpr size_t largestArchive = 1 << 30, largestEntry = 1 << 28;
 
+// Where an archive is unpacked, until all of it is there.
+constexpr const char* unpacked = "unpacked/";
+
 class Archive {
 public:
     explicit Archive(const std::string& path) : file_(unzOpen(path.c_str())) {}
     ~Archive() {
         if (file_) unzClose(file_);
+        std::error_code none;
+        fs::remove_all(files().writable() + unpacked, none);
     }
     Archive(const Archive&) = delete;
 
-    // False when it is damaged, or something could not be stored.
-    bool unpack() {
-        if (!file_) return false;
+    Installed install() {
+        if (!file_) return Installed::Damaged;
         int entry = unzGoToFirstFile(file_);
         for (; entry == UNZ_OK; entry = unzGoToNextFile(file_))
-            if (!unpackEntry()) return false;
-        return entry == UNZ_END_OF_LIST_OF_FILE;
+            if (const Installed result = unpackEntry(); result != Installed::Whole) return result;
+        if (entry != UNZ_END_OF_LIST_OF_FILE) return Installed::Damaged;
+        // In the archive's order: the last one marks it as complete.
+        return std::ranges::all_of(names_, moveIn) ? Installed::Whole : Installed::NotStored;
     }
 
 private:
-    bool unpackEntry() {
+    Installed unpackEntry() {
         char name[256] = "";
         unz_file_info about{};
         if (unzGetCurrentFileInfo(file_, &about, name, sizeof name - 1, nullptr, 0, nullptr, 0) != UNZ_OK)
-            return false;
-        const std::filesystem::path path = std::filesystem::path(name).lexically_normal();
+            return Installed::Damaged;
+        const fs::path path = fs::path(name).lexically_normal();
         if (about.size_filename >= sizeof name || path.is_absolute() || path.string().starts_with("..")) {
             log("Refused to unpack %s", name);
-            return true;
+            return Installed::Whole;
         }
-        if (std::string_view(name).ends_with('/')) return files().makeFolder(name);
-        const auto folder = files().writable() / path.parent_path();
-        if (!std::filesystem::is_directory(folder)) return true;
+        const std::string place = unpacked + path.string(), folder = path.parent_path().string();
+        if (place.ends_with('/')) return keep(path, files().makeFolder(place));
+        if (!isFolder(folder) && !isFolder(unpacked + folder)) return Installed::Whole;
         const auto bytes = read();
-        return bytes && files().write(name, *bytes);
+        if (!bytes) return Installed::Damaged;
+        return keep(path, files().makeFolder(unpacked + folder) && files().write(place, *bytes));
+    }
+
+    static bool isFolder(const std::string& name) { return fs::is_directory(files().writable() + name); }
+
+    Installed keep(const fs::path& path, bool stored) {
+        names_.push_back(path.string());
+        return stored ? Installed::Whole : Installed::NotStored;
+    }
+
+    static bool moveIn(const std::string& name) {
+        if (name.ends_with('/')) return files().makeFolder(name);
+        std::error_code error;
+        fs::rename(files().writable() + unpacked + name, files().writable() + name, error);
+        return !error;
     }
 
     // Nothing for a damaged entry.
@@ -56,25 +78,26 @@ private:
         while ((count = unzReadCurrentFile(file_, part.data(), part.size())) > 0 &&
                bytes.size() < largestEntry)
             bytes.append(part.data(), size_t(count));
-        unpacked_ += bytes.size();
+        size_ += bytes.size();
         const bool whole = unzCloseCurrentFile(file_) == UNZ_OK; // checks the sum of its bytes
-        if (count != 0 || !whole || unpacked_ > largestArchive) return {};
+        if (count != 0 || !whole || size_ > largestArchive) return {};
         return bytes;
     }
 
     unzFile file_;
-    size_t unpacked_ = 0;
+    size_t size_ = 0;
+    std::vector<std::string> names_; // of what is unpacked; a folder's ends in "/"
 };
 
 } // namespace
 
-bool installArchive(const std::string& name, std::string_view bytes) {
+Installed installArchive(const std::string& name, std::string_view bytes) {
     const std::string path = files().writable() + name;
     log("response file : %s", path.c_str());
     log("%s size : %zu", path.c_str(), bytes.size());
-    if (!files().write(name, bytes)) return false;
-    const bool whole = Archive(path).unpack();
-    if (!whole) log("%s is not opened", path.c_str());
+    if (!files().write(name, bytes)) return Installed::NotStored;
+    const Installed result = Archive(path).install();
+    if (result != Installed::Whole) log("%s is not opened", path.c_str());
     files().remove(name);
-    return whole;
+    return result;
 }

@@ -46,8 +46,13 @@ void FileVersions::merge(std::string_view serverAnswer) {
     }
 }
 
+void FileVersions::installed(std::string_view name) {
+    std::ranges::find(all_, name, &fileVersion::name)->needsUpdate = false;
+}
+
 std::string FileVersions::file() const {
     LineWriter lines;
-    for (const fileVersion& one : all_) lines.add(one.name).add(one.version);
+    for (const fileVersion& one : all_)
+        if (!one.needsUpdate) lines.add(one.name).add(one.version);
     return lines.take() + end;
 }

@@ -25,6 +25,9 @@ public:
     // Takes over what the server has, and marks what has changed.
     void merge(std::string_view serverAnswer);
     const std::vector<fileVersion>& all() const { return all_; }
+    // The device has it now in the server's version.
+    void installed(std::string_view name);
+    // Without those that are due: the next start asks for them again.
     std::string file() const;
 
 private:

@@ -90,15 +90,15 @@ void Resources::makeResourceVersion() {
 }
 
 void Resources::loadResource(int archive) {
-    fetch("resource" + std::to_string(archive) + ".zip", [this, archive](bool installed) {
-        if (!installed) {
-            files().remove(marker(archive));
-            return showNetworkError();
-        }
+    const auto installed = [this, archive] {
         setProgress(archive, archiveCount);
         if (archive < archiveCount) return loadResource(archive + 1);
         logDownloadTime();
         checkResource();
+    };
+    fetch("resource" + std::to_string(archive) + ".zip", installed, [this, archive] {
+        if (archive == 1) makeResourceVersion(); // there was no room for that, either
+        loadResource(archive);
     });
 }
 
@@ -125,29 +125,35 @@ void Resources::checkResource() {
                          }});
 }
 
+// Each is on file before the next one comes, so that none is downloaded twice.
 void Resources::requestReUpdate(const std::vector<std::string>& due, size_t next) {
-    if (next == due.size()) return done_resourceVersionCheck();
+    writeVersions(versions_.file());
+    if (next == due.size()) {
+        view_.endDownload();
+        return done_();
+    }
     view_.showDownload();
     view_.startBar();
     setProgress(next + 1, due.size());
-    fetch(due[next], [this, due, next](bool installed) {
-        // Its new version is not on file yet, so the next start asks for it again.
-        installed ? requestReUpdate(due, next + 1) : showNetworkError();
-    });
+    const auto installed = [this, due, next] {
+        versions_.installed(due[next]);
+        requestReUpdate(due, next + 1);
+    };
+    fetch(due[next], installed, [this, due, next] { requestReUpdate(due, next); });
 }
 
-void Resources::done_resourceVersionCheck() {
-    view_.endDownload();
-    writeVersions(versions_.file());
-    done_();
-}
-
-void Resources::fetch(const std::string& archive, std::function<void(bool installed)> done) {
+void Resources::fetch(const std::string& archive, std::function<void()> installed,
+                      std::function<void()> again) {
     Query(contentFolder_ + "/" + archive, StoreVal::shared()->CDN_url)
-        .send({.owner = &layer_,
-               .download = true,
-               .done = [archive, done = std::move(done)](const std::string& bytes) {
-                   done(installArchive(archive, bytes));
+        .send({.owner = &layer_, .download = true, .done = [=, this](const std::string& bytes) {
+                   switch (installArchive(archive, bytes)) {
+                   case Installed::Whole:
+                       return installed();
+                   case Installed::Damaged:
+                       return showNetworkError();
+                   case Installed::NotStored:
+                       return StartNotice::askForRoom(layer_, again);
+                   }
                }});
 }
 

@@ -23,8 +23,8 @@ private:
     void logDownloadTime() const;
     void checkResource();
     void requestReUpdate(const std::vector<std::string>& due, size_t next);
-    void done_resourceVersionCheck();
-    void fetch(const std::string& archive, std::function<void(bool installed)> done);
+    // `again` runs when there was no room for it, and the player has made some.
+    void fetch(const std::string& archive, std::function<void()> installed, std::function<void()> again);
     void setProgress(size_t archive, size_t archives);
 
     engine::Node& layer_;

@@ -1,5 +1,6 @@
 #include "Classes/start/StartNotice.h"
 
+#include "Classes/start/Words.h"
 #include "Classes/ui/Building.h"
 #include "Classes/ui/widgets/Style.h"
 
@@ -16,7 +17,8 @@ struct Layout {
 };
 constexpr Layout layouts[] = {{StartNotice::guestNotice, 347.5f, 227.5f, 80},
                               {StartNotice::accountSelection, 347.5f, 230, 80},
-                              {StartNotice::download, 345, 240, 100}};
+                              {StartNotice::download, 345, 240, 100},
+                              {StartNotice::fullPhone, 345, 240, 100}};
 
 } // namespace
 
@@ -27,13 +29,25 @@ void StartNotice::show(Node& layer, Kind kind, Content content) {
 
 StartNotice* StartNotice::on(const Node& layer) { return layer.child<StartNotice>(popupName); }
 
+void StartNotice::askForRoom(Node& layer, std::function<void()> again) {
+    show(layer, fullPhone,
+         {.title = Words{"저장 공간 부족", "Storage full"}.orEnglish(),
+          .text = Words{"휴대폰에 저장 공간이 부족하여 데이터를 저장할 수 없습니다. 공간을 확보한 후 다시 "
+                        "시도해 주세요.",
+                        "Your phone has no storage space left, so the data can't be saved. Please free up "
+                        "some space and try again."}
+                      .orEnglish(),
+          .green = {Words{"다시 시도", "try again"}.orEnglish(), std::move(again)}});
+}
+
 StartNotice::StartNotice(Kind kind, Content content) : Sprite(pictures().file("DebugBox/Info_BG.png")) {
     setName(popupName);
     const Layout& layout = *std::ranges::find(layouts, kind, &Layout::kind);
     addLabel(content.title, 32, white, layout.titleY, 0);
     addLabel(content.text, 28, black, layout.textY, layout.margin);
-    addChoice("Green_2", 0.66f, greenInk, std::move(content.green));
-    addChoice("Gray_11", 0.33f, greyInk, std::move(content.grey));
+    const bool question = !content.grey.caption.empty();
+    addChoice("Green_2", question ? 0.66f : 0.5f, greenInk, std::move(content.green));
+    if (question) addChoice("Gray_11", 0.33f, greyInk, std::move(content.grey));
 }
 
 void StartNotice::addLabel(const std::string& text, float fontSize, Color ink, float y, float margin) {

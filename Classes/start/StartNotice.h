@@ -10,7 +10,7 @@
 
 class StartNotice : public engine::Sprite {
 public:
-    enum Kind { guestNotice = 0, accountSelection = 1, download = 50 }; // its tag
+    enum Kind { guestNotice = 0, accountSelection = 1, download = 50, fullPhone = 51 }; // its tag
 
     struct Button {
         std::string caption;
@@ -18,12 +18,14 @@ public:
     };
     struct Content {
         std::string title, text;
-        Button green, grey;
+        Button green, grey{}; // which may be missing
     };
 
     // In place of one that may be open.
     static void show(engine::Node& layer, Kind kind, Content content);
     static StartNotice* on(const engine::Node& layer);
+    // Says that something could not be stored, which is tried again when the player has made room.
+    static void askForRoom(engine::Node& layer, std::function<void()> again);
 
     StartNotice(Kind kind, Content content);
 

@@ -54,7 +54,9 @@ TEST(FileVersions, mark_the_archives_that_have_changed) {
     for (const auto& one : versions.all())
         if (one.needsUpdate) due.push_back(one.name);
     EXPECT_THAT(due, testing::ElementsAre("b.zip", "d.zip"));
-    EXPECT_EQ(versions.file(), "a.zip\n1\nb.zip\n3\nc.zip\n3\nd.zip\n1\n#end");
+    EXPECT_EQ(versions.file(), "a.zip\n1\nc.zip\n3\n#end");
+    versions.installed("b.zip");
+    EXPECT_EQ(versions.file(), "a.zip\n1\nb.zip\n3\nc.zip\n3\n#end");
 
     EXPECT_EQ(FileVersions("a.zip\n1\nb.zip").file(), "a.zip\n1\n#end");
     EXPECT_EQ(FileVersions::unknown(2).file(), "resource1.zip\n0\nresource2.zip\n0\n#end");

@@ -7,6 +7,7 @@
 #include "Classes/Menu/account/NicknamePopup.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/start/StartNotice.h"
 #include "Classes/start/UserCheck.h"
 #include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
@@ -97,11 +98,7 @@ void IdCheck::changeDevice() {
 void IdCheck::makeID(const std::string& nickname) {
     heard_ = nullptr;
     StoreVal::shared()->kakaoId = nickname;
-    createNewPlayer(avatar_->look(), *this, [this, nickname] {
-        files().write("preId.txt", nickname);
-        log("LoginID : %s", nickname.c_str());
-        goBuilding();
-    });
+    createNewPlayer(avatar_->look(), *this, [this] { goBuilding(); });
 }
 
 // The ids of new records end in the player's number.
@@ -128,7 +125,11 @@ static void showLoading(Node& cover) {
     cover.put(welcome, {.at = {640, 120}, .z = 2});
 }
 
+// The id on file is a guest's only way back.
 void IdCheck::goBuilding() {
+    const std::string& player = StoreVal::shared()->kakaoId;
+    if (!files().write("preId.txt", player)) return StartNotice::askForRoom(*this, [this] { goBuilding(); });
+    log("LoginID : %s", player.c_str());
     Node& start = *parent();
     openBuilding_();
     start.removeAll(); // this screen among them
