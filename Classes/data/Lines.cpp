@@ -16,10 +16,6 @@ std::vector<std::string_view> splitLines(std::string_view text) {
     return lines;
 }
 
-bool refuses(std::string_view answer) {
-    return answer.substr(0, answer.find('\n')).find("Fail") != answer.npos;
-}
-
 template<class Number> static Number readNumber(std::string_view text) {
     size_t at = std::min(text.find_first_not_of(" \t\n\v\f\r"), text.size());
     bool negative = at < text.size() && text[at] == '-';

@@ -30,9 +30,6 @@ private:
 std::vector<std::string_view> splitLines(std::string_view text);
 template<PassingText T> void splitLines(T&&) = delete;
 
-// Whether the server refuses, which its first line says: players may write the word in the others.
-bool refuses(std::string_view answer);
-
 // The number at the start of a text: leading blanks, a sign, digits up to the first other character; 0
 // without a digit. A number that is too large stays at the end of the range.
 int toNumber(std::string_view text);

@@ -14,8 +14,8 @@ LoginStep nextStep(const Known& known) {
 }
 
 std::optional<LinkedAccount> readLinkedAccount(std::string_view answer) {
-    if (refuses(answer)) return {};
     const auto lines = splitLines(answer);
+    if (!lines.empty() && lines[0].find("Fail") != answer.npos) return {};
     LinkedAccount account;
     if (lines.size() > 3) account.player = lines[3];
     if (lines.size() > 10) account.chatIcon = lines[10];

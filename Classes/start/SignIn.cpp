@@ -82,7 +82,10 @@ void SignIn::check_account(const std::string& answer) {
         if (!saved_) store.kakaoId = linked->player;
         hasAnswer_ = true;
     }
-    follow(afterLookup(saved_, linked));
+    const LoginStep step = afterLookup(saved_, linked);
+    if (step == LoginStep::ChooseAccount && savedText("takenOver.txt") == saved_)
+        return keep(*saved_, googleLinkedUserId_);
+    follow(step);
 }
 
 // --- Whether the player has an account
@@ -99,6 +102,7 @@ void SignIn::checked(UserCheck result) {
     view_.showWaiting(false);
     switch (result) {
     case UserCheck::Accepted:
+        files().remove("takenOver.txt");
         if (!givenUp_.empty()) unlink(givenUp_);
         return ends_.enterBuilding();
     case UserCheck::Refused:

@@ -4,9 +4,11 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/PlayerRecord.h"
+#include "Classes/start/StartNotice.h"
 #include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
 #include "Classes/ui/widgets/Style.h"
+#include "engine/system/Files.h"
 
 using namespace engine;
 
@@ -104,6 +106,9 @@ void DeviceChange::setChangeDeviceUI_alert(const std::string& id) {
 }
 
 void DeviceChange::goChangeUser(const std::string& id) {
+    controls.clear();
+    if (!files().write("takenOver.txt", id)) // by which the next start knows that this has been decided
+        return StartNotice::askForRoom(*this, [this, id] { goChangeUser(id); });
     playerRecord::flush(); // while the id and the cache are still those of the player before
     StoreVal::shared()->kakaoId = id;
     StoreVal::txt_check("preId.txt", id);

@@ -203,7 +203,7 @@ void AddFriendPage::search() {
         .send({.owner = this,
                .done =
                    [this, id](const std::string& answer) {
-                       if (refuses(answer)) return say(id + textOf("friend_notexist"));
+                       if (isNoSuchUser(answer)) return say(id + textOf("friend_notexist"));
                        if (const auto user = readSearchedUser(answer)) showStrangers({*user});
                    },
                .failed = nullptr});

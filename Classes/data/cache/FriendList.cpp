@@ -106,7 +106,7 @@ static const Table<F> searched{
 
 std::optional<F> readSearchedUser(std::string_view answer) {
     const auto row = splitLines(answer);
-    if (refuses(answer) || int(row.size()) < searched.lines) return {};
+    if (isNoSuchUser(answer) || int(row.size()) < searched.lines) return {};
     F user;
     searched.fill(user, row);
     return user;

@@ -18,5 +18,9 @@ void readFriendStates(std::string_view answer);
 
 // The answer to "get_random_user_info?": ten at most. One without an id is nobody.
 std::vector<FriendData> readRecommended(std::string_view answer);
-// The answer to "user_info_old?", unless it refuses, as nobody has the id, or is cut short.
+// The answer to "user_info_old?": whether it says that nobody has the id, for which only its first line
+// counts, as players may write the word; and the user, unless it is cut short.
+inline bool isNoSuchUser(std::string_view answer) {
+    return answer.substr(0, answer.find('\n')).find("Fail") != answer.npos;
+}
 std::optional<FriendData> readSearchedUser(std::string_view answer);

@@ -9,6 +9,7 @@
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/platform/Addresses.h"
+#include "engine/system/Device.h"
 #include "engine/system/Http.h"
 #include "engine/system/Log.h"
 
@@ -32,6 +33,14 @@ void GameClock::load_current_time(bool withSession) {
     http().setConnectTimeout(30);
 }
 
+bool GameClock::timeReceived() {
+    if (!timeReceived_ && ordered_ && deviceClock().now() - *ordered_ >= 1) {
+        ordered_.reset();
+        load_current_time(false);
+    }
+    return timeReceived_;
+}
+
 static void obey(std::string_view order, std::string_view message) {
     static constexpr int notice = 0, sessionError = 6;
     const auto says = [&](std::string_view word) { return order.find(word) != order.npos; };
@@ -50,7 +59,10 @@ void GameClock::answered(std::string_view answer) {
     static constexpr int64_t latest = 253402300799; // the last of the years with four digits
     LineReader lines(answer);
     const std::string_view first = lines.next().value_or("");
-    if (first.find("check_") != first.npos) return obey(first, lines.next().value_or(""));
+    if (first.find("check_") != first.npos) {
+        ordered_ = deviceClock().now();
+        return obey(first, lines.next().value_or(""));
+    }
     const int64_t time = toNumber64(first);
     if (time <= 0 || time > latest) return showNetworkError();
     StoreVal::shared()->CurrentTime = double(time);

@@ -2,6 +2,7 @@
 
 #include "Classes/data/Singleton.h"
 
+#include <optional>
 #include <string_view>
 
 // Keeps `StoreVal::CurrentTime` in step with the server. In place of the time the server may answer with an
@@ -9,8 +10,9 @@
 class GameClock : public Singleton<GameClock> {
 public:
     // Another building is loaded, and waits for an answer of its own.
-    void begin() { timeReceived_ = false, sync_time = 0; }
-    bool timeReceived() const { return timeReceived_; }
+    void begin() { timeReceived_ = false, sync_time = 0, ordered_ = {}; }
+    // Asks again when an order has come in its place.
+    bool timeReceived();
 
     // The building's tick moves it on. It asks the server every two minutes, and when a screen wants it to.
     void tick(float dt);
@@ -27,6 +29,7 @@ private:
 
     float sync_time = 0; // since the last question or answer
     bool timeReceived_ = false;
+    std::optional<double> ordered_; // when, by the device's clock
     // Until the new session is known, the old one would pass for a second sign-in.
     std::weak_ptr<void> makingSession_;
 };
