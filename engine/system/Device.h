@@ -38,7 +38,7 @@ private:
 Clock& deviceClock();
 Dice& dice();
 
-// Opens an address in the device's browser. A headless run only remembers it.
+// Opens a page of the web or of the store, and nothing else. A headless run only remembers it.
 void openAddress(std::string_view url);
 std::string_view lastOpenedAddress();
 

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-// "No Match TEXT" for a tag that the servers haven't sent.
+// "No Match TEXT" for a tag that the servers haven't sent, but for a few that can't wait for them.
 std::string textOf(std::string_view tag);
 
 // What takes the place of a marker: textOf("sell_price", {{"^R^", 300}}).
