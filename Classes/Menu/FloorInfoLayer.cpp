@@ -69,7 +69,9 @@ void FloorInfoLayer::showShop(const GameFloor& storey) {
     const std::string stands =
         std::to_string(storey.getDisplayNum()) + "/" + std::to_string(storey.displayLimit());
     infoBoard->put(brownLabel(stands, 30), {.at = {152, 90}});
-    infoBoard->put(brownLabel(textOf("general_machine_max_2"), 20), {.at = {65, 46}, .anchor = byLeft});
+    const bool widest = storey.getExtending() >= Cell::widest;
+    infoBoard->put(brownLabel(textOf(widest ? "general_machine_max_3" : "general_machine_max_2"), 20),
+                   {.at = {65, 46}, .anchor = byLeft});
 
     const struct {
         std::string uuid;

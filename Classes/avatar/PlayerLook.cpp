@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Person.h"
+#include "Classes/data/rules/Friendship.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
@@ -35,7 +36,8 @@ Person* playerFigure(float scale) {
 }
 
 Person* hostFigure(const Look& look, const std::string& userId) {
-    Person* figure = named(dressedFigure(look), userId, {.size = 24, .align = Align::Middle});
+    Person* figure =
+        named(dressedFigure(look), friendship::nameOf(userId), {.size = 24, .align = Align::Middle});
     figure->setSize({100, 180});
     return figure;
 }

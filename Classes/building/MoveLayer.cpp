@@ -6,6 +6,7 @@
 #include "Classes/avatar/Portrait.h"
 #include "Classes/avatar/Visit.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/data/rules/Friendship.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
@@ -33,7 +34,7 @@ MoveLayer::MoveLayer(const Visit& visit) : back_(visit.isHome()) {
     put(portrait(back_ ? Look(store.visited) : visit.look, {.framed = true}),
         {.at = {1140, barY}, .z = portraits});
     const std::string caption = back_ ? textOf("building_back", {{"@@@", store.kakaoId}})
-                                      : textOf("building_gone", {{"@@@", visit.userId}});
+                                      : textOf("building_gone", {{"@@@", friendship::nameOf(visit.userId)}});
     put(styledLabel(caption, {.size = 35, .color = white, .align = Align::Middle}),
         {.at = {640, barY}, .z = words});
 

@@ -106,7 +106,7 @@ void SignIn::checked(UserCheck result) {
         if (!givenUp_.empty()) unlink(givenUp_);
         return ends_.enterBuilding();
     case UserCheck::Refused:
-        return view_.alert(view_.player() + textOf("start_validation_badword"), showNetworkError);
+        return view_.alert(textOf("start_refused_id", {{"@@@", view_.player()}}), showNetworkError);
     case UserCheck::Unknown:
         Cabinet::shared()->writeErrorLog(
             "구글아이디 & user_id는 디비에 있는데 유저아이디가 없는 아이디들어옴!!: " +
@@ -126,8 +126,8 @@ void SignIn::showGuestNotice() {
         layer_, StartNotice::guestNotice,
         {.title = "Information",
          .text =
-             Words{"게스트 계정으로 로그인을 합니다."
-                   "데이터는 게임을 삭제하면 없어집니다."
+             Words{"게스트 계정으로 로그인을 합니다. "
+                   "데이터는 게임을 삭제하면 없어집니다. "
                    "데이터를 안전하게 유지하기 위해서는 구글 플레이 계정에 연결하시길 바랍니다.",
                    "You are about to log in with the guest account. "
                    "The data will only be saved in this device and will be erased if you delete the game. "

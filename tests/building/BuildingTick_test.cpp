@@ -70,7 +70,7 @@ TEST_F(BuildingTickTest, one_arrived_delivery_is_announced_at_a_look) {
     store.CurrentTime += 86400;
     news::checkDeliveries();
     ASSERT_THAT(session().alertQueue, SizeIs(1));
-    EXPECT_EQ(session().alertQueue[0].text, store.get_npc_nickname(Delivery::anna) + " : here: bread");
+    EXPECT_EQ(session().alertQueue[0].text, store.get_npc_nickname(Delivery::anna) + ": here: bread");
     EXPECT_THAT(sent(), ElementsAre("update_alarm? user_id=7 new_ingredient=1"));
 }
 

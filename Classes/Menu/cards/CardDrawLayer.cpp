@@ -135,10 +135,10 @@ void CardDrawLayer::useSlot(FloorSlot slot) {
     }
     if (!cards::isBusy(floor_, slot)) return takeOff(slot);
 
-    std::string warning = textOf(slots[slot].warning);
-    if (const size_t cut = warning.find('_'); cut != warning.npos) warning[cut] = '\n';
     ask(
-        {.title = textOf("shop_card") + textOf("general_empty"), .text = warning, .confirm = "general_empty"},
+        {.title = "card_remove",
+         .text = textOf(slots[slot].warning, {{"_", "\n"}}),
+         .confirm = "general_empty"},
         [this, slot] { stopWork(slot), takeOff(slot); }, [] { sounds::play(sounds::confirm); });
 }
 

@@ -104,7 +104,7 @@ void CardList::setCard() {
     }
 
     cells_->setScrolled(scrolled);
-    count_->setText(textOf("card_own") + " : " + std::to_string(cells_->count()) + " / " +
+    count_->setText(textOf("card_own") + " : " + std::to_string(owned.getCount()) + " / " +
                     std::to_string(mostCards));
     fitted(count_, 190);
     emptyNotice_->setVisible(cells_->count() == 0);

@@ -29,7 +29,6 @@ CardSynthesisLayer::CardSynthesisLayer(bool isGuided)
              .count = {915, 604},
              .sortCaption = {1118, 604},
              .emptyNotice = {1032, 300}});
-    list()->setEmptyNotice(textOf("card_no_enable_synthesis") + "\n" + textOf("card_no_enable_synthesis2"));
     list()->lists = [this](const Card& card) { return fits(card); };
     list()->picked = [this](const Card& card) { choose(card.uuid); };
 
@@ -67,6 +66,9 @@ void CardSynthesisLayer::choose(const std::string& uuid) {
 
 void CardSynthesisLayer::refresh() {
     list()->setCard();
+    list()->setEmptyNotice(partner_->card() ? ""
+                                            : textOf("card_no_enable_synthesis") + "\n" +
+                                                  textOf("card_no_enable_synthesis2"));
     const Card* source = source_->card();
     for (const bool diamonds : {false, true})
         prices_[diamonds]->setText(

@@ -1,5 +1,6 @@
 #include "Classes/Menu/events/EventBoards.h"
 
+#include "Classes/data/rules/Seasons.h"
 #include "Classes/ui/shows/SceneShow.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "engine/scene/Particles.h"
@@ -46,7 +47,9 @@ EventBoard wreath() {
         .afterThreshold = "event_wreath_complete",
         .thresholdStyle = outlined(19, white, darkInk),
         .stampScale = 0.7f,
-        .lines = {{{"event_wreath_info1", outlined(24, darkInk, white), {{240, 98}, byLeft}},
+        .lines = {{{season().pay ? "event_wreath_info1" : "event_wreath_info4",
+                    outlined(24, darkInk, white),
+                    {{240, 98}, byLeft}},
                    {"event_wreath_info2", outlined(24, {255, 0, 0}, {255, 245, 241}), {{240, 65}, byLeft}}}},
         .showProgress = showWreath,
     };
@@ -108,7 +111,7 @@ EventBoard cleanUp() {
 
 } // namespace
 
-const EventBoard& EventBoard::of(const SeasonalEvent& event) {
-    static const EventBoard byKind[] = {wreath(), christmas(), cleanUp()};
-    return byKind[event.kind];
+EventBoard EventBoard::of(const SeasonalEvent& event) {
+    constexpr EventBoard (*byKind[])() = {wreath, christmas, cleanUp};
+    return byKind[event.kind]();
 }

@@ -40,7 +40,7 @@ struct EventBoard {
     // What grows with the steps that are reached, if anything does.
     void (*showProgress)(engine::Node& background, int reached) = nullptr;
 
-    static const EventBoard& of(const SeasonalEvent& event);
+    static EventBoard of(const SeasonalEvent& event);
 };
 
 inline constexpr engine::Color eventYellow{254, 216, 67};

@@ -133,8 +133,8 @@ static Node* packTile(const Pack& pack) {
 void EventChrismasLayer::Snow_purchase_frame_create() {
     Sheet* sheet = put(make<Sheet>(*this), {.z = 1000});
     sheet->put(sprite("UI/Dialog/Event/Chrismas/event_buy_BG.png"), {.at = screenMiddle});
-    const std::string title = textOf("event_chrismas_material") + " " + textOf("beauty_buy");
-    sheet->put(styledLabel(title, {.size = 35, .color = white}), {.at = {140, 585}, .anchor = byLeft});
+    sheet->put(textLabel("event_chrismas_button1", {.size = 35, .color = white}),
+               {.at = {140, 585}, .anchor = byLeft});
     sheet->addCross(*sheet, {.at = {1166, 613}}, 200, [sheet] { sheet->close(0); });
     float x = 280;
     for (const Pack& pack : snowflakes::packs) {

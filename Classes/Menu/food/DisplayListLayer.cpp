@@ -116,7 +116,9 @@ void DisplayListLayer::addList(int food, int row, const Card& seller) {
     float x = 65;
     for (const IngredientKind* kind : displays::ingredientsOf(food)) {
         card.put(sprite(kind->displayPicture()), {.at = {x, 50.5f}, .z = 2, .scale = 0.9f})->setColor(tint);
-        label(std::to_string(stock::count(kind->type)) + "/1", unlessShort(brownText(20)), {x, 30.5f}, 3);
+        fitted(label(std::to_string(stock::count(kind->type)) + "/" + std::to_string(amount),
+                     unlessShort(brownText(20)), {x, 30.5f}, 3),
+               83);
         x += 85;
     }
     if (available) return;

@@ -83,13 +83,13 @@ void FoodStandLayer::tick() {
     const auto running = display();
     if (!running) return close(modeBuilding);
     if (!running->isOver()) return timeLabel_->setText(durationText(running->remaining()));
-    timeLabel_->setText(textOf("general_sell") + " " + textOf("general_complete"));
+    timeLabel_->setText(textOf("display_sold_out"));
     fitted(timeLabel_, 170);
     unschedule("countdown");
 }
 
 void FoodStandLayer::Set_UI_throw_infobox() {
-    ConfirmBox::ask(this, {.title = "ingredient_Immediate", .text = "food_throw_warning"}, [this] {
+    ConfirmBox::ask(this, {.title = "food_throw", .text = "food_throw_warning"}, [this] {
         if (const auto running = display(); running && shop_->stands().throwAway(*running))
             close(modeBuilding);
     });

@@ -313,6 +313,9 @@ void IngredientStorage::remove_change_UI() { shut(cardPanel_); }
 void IngredientStorage::changeCard(int slot, const std::string& uuid) {
     if (const auto delivery = deliveries::in(slot); delivery && deliveries::get_slotnum_Card(slot)) {
         log("Selling....");
+        if (delivery->isOver())
+            return ask(
+                {.title = "ingredient_complete", .text = "ingredient_notice_collect", .question = false});
         return ask({"ingredient_card_confirm", textOf("ingredient_notice_delivery", {{"_", "\n"}})},
                    [this, delivery] {
                        if (deliveries::stop(*delivery)) removeDeliveryInfoBox();

@@ -43,7 +43,7 @@ ClippedList* renew(ClippedList* old, Node& on, Rect window, Vec2 firstLine) {
 
 // Why the server need not be asked for this id; empty if it has to.
 std::string searchRefusal(const std::string& id) {
-    if (id.empty()) return textOf("start_not_exist_id");
+    if (id.empty()) return textOf("friend_enter_name");
     if (id == FunctionManager::ToLower_String(StoreVal::shared()->kakaoId))
         return id + textOf("friend_find_talk1");
     if (id == "npc") return textOf("friend_find_talk2");
@@ -222,7 +222,7 @@ void AddFriendPage::friend_count_check(const std::string& userId, std::function<
 }
 
 void AddFriendPage::ask(const FriendData& user) {
-    if (known(user.friendId)) return say(user.friendId + " " + textOf("friend_isfriend"));
+    if (known(user.friendId)) return say(searchRefusal(user.friendId));
     friendship::ask(user, this, [this, id = user.friendId, waiting = busy()] {
         if (known(id)) update_Layer(adding);
     });

@@ -131,7 +131,7 @@ void FriendLayer::addSetupButton() {
 void FriendLayer::addNpcCard() {
     const FriendData* first = users().getFriendData_All(0);
     const FriendData npc = first ? *first : FriendData{};
-    Sprite* shown = page_->put(card("Temp/Friend_List_NPC.png", npc, textOf("npc_albert"), "45"),
+    Sprite* shown = page_->put(card("Temp/Friend_List_NPC.png", npc, friendship::nameOf("npc"), "45"),
                                {.at = {21, 200}, .z = 5});
     if (!first) return;
     controls.add({.picture = shown, .tapped = [this, npc] {

@@ -1,13 +1,12 @@
 #include "Classes/Menu/growth/LevelNews.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/records/Consumer.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Badges.h"
-
-static constexpr struct {
-    int level, delivery, guest;
-} slots[] = {{6, 2, 0}, {10, 3, 1}, {15, 4, 2}, {20, 5, 3}};
+#include "Classes/data/rules/CardPlaces.h"
+#include "Classes/data/rules/Deliveries.h"
 
 static bool isFurniture(int category) {
     return category == categoryFloor || category == categoryWall || category == categoryTile ||
@@ -20,11 +19,9 @@ LevelNews::LevelNews(int reached)
     for (const int position : items.shopList)
         if (const ItemData& item = items.allList[position]; isFurniture(item.category) && item.level == level)
             furniture.push_back(&item);
-    for (const auto& row : slots) {
-        if (row.level != level) continue;
-        deliverySlot = row.delivery;
-        guestSlot = row.guest;
-    }
+    deliverySlot = deliveries::slotOpenedAt(level);
+    for (int column = 1; column < cards::guestSlotsInRow; ++column)
+        if (ConsumerManager::levelOf(column) == level) guestSlot = column;
 }
 
 void LevelNews::mark() const {

@@ -26,8 +26,7 @@ constexpr int earlyDiamonds = 100;
 // What has to stand before it.
 std::string nameOfPredecessor(const FloorKindData& kind) {
     if (&kind == floorKinds) return "";
-    const FloorKindData& before = (&kind)[-1];
-    return textOf(before.name) + (isCookingShop(before.kind) ? textOf("general_store") : "");
+    return textOf((&kind)[-1].board);
 }
 
 void lock(Sprite& picture, const std::string& caption) {

@@ -171,7 +171,7 @@ void MailLayer::receiveAllGifts() {
     const std::optional<int> taken = mailbox_.getAllItemsReceive(delivery());
     if (!taken) return;
     changeLayer(gifts);
-    createGeneralOkInfoBox(*taken ? textOf("mailbox_receive_all", {{"_", "\n"}}) : textOf("mail_notice2"));
+    createGeneralOkInfoBox(*taken ? textOf("mailbox_receive_all", {{"_", "\n"}}) : textOf("mail_notice4"));
 }
 
 void MailLayer::openPack(const InterActionData& mail, int kind) {

@@ -3,6 +3,7 @@
 #include "Classes/Menu/mail/Mailbox.h"
 #include "Classes/Menu/parts/RewardIcon.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/data/rules/Friendship.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
@@ -26,6 +27,7 @@ constexpr Occasion occasions[] = {
     {"출석체크",     "mail_send_message3",   "mail_send_message3", "attendance_title"},
     {"쿠폰",         "mail_send_message3",   "mail_send_message3", "coupon_title"},
     {"랜덤박스",     "mail_send_message3",   "mail_send_message3", "random_randombox"},
+    {"Normal",       "",                     "mail_send_message3", "random_randombox"}, // a tanning ticket
     {"마을주민",     "citizen_arrived",      "citizen_arrived"},
     {"이벤트화환",   "",                     "event_wreath"},
     {"크리스마스",   "",                     "event_chrismas"},
@@ -73,8 +75,10 @@ void addGift(Node& row, const InterActionData& mail) {
 MailWords wordsOf(const InterActionData& mail) {
     if (mail.from_id == "GM") return {mail.message, textOf("mail_no_limit")};
     const bool hearts = mail.type == interactionHearts;
-    MailWords words{textOf(hearts ? "mail_send_message1" : "mail_send_message2", {{"@@@", mail.from_id}}),
+    const char* fromFriend = hearts ? "mail_send_message1" : "mail_send_message2";
+    MailWords words{textOf(fromFriend, {{"@@@", friendship::nameOf(mail.from_id)}}),
                     timeText(Mailbox::secondsLeft(mail))};
+    if (mail.from_id == textOf("ad_watch_title")) words.sender = mail.message;
     for (const Occasion& occasion : occasions) {
         if (occasion.message != mail.message) continue;
         const std::string_view text = hearts ? occasion.heartText : occasion.giftText;

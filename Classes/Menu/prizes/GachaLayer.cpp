@@ -153,7 +153,7 @@ void GachaLayer::gachaAction() {
 void GachaLayer::rewardItem() {
     const Reward& won = offer_.pick.reward;
     auto* panel = make<PrizePanel>(PrizePanel::Prize{rewardIcon(won), "x" + std::to_string(won.amount)},
-                                   "general_receive");
+                                   "general_receive_mail");
     add(panel, 15);
     controls.add(panel->button([this] { close(modeBuilding); }));
     panel->setScale(15);

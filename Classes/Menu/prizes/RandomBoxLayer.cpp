@@ -92,7 +92,7 @@ void RandomBoxLayer::showResult(const randomBox::Prize& prize, const Reward& rew
     Node* icon = rewardIcon(reward);
     const std::string name = prize.nameTag.empty() ? reward.name() : textOf(prize.nameTag);
     auto* panel = make<PrizePanel>(PrizePanel::Prize{icon, "+" + std::to_string(reward.amount), name},
-                                   "general_confirm");
+                                   reward.goesByMail() ? "general_receive_mail" : "general_confirm");
     cover_->add(panel, 15);
     Control& confirm = controls.add(panel->button([this] { uncover(); }));
     confirm.enabled = [this] { return !opening_; };

@@ -87,7 +87,7 @@ void AchievementLayer::addState(Node& row, const QuestData& quest) {
     } else {
         const char* green = "UI/Dialog/Button_Green_4_1.png";
         controls
-            .add({show(green, "general_complete", rimmed(size, greenInk)), green,
+            .add({show(green, "general_receive", rimmed(size, greenInk)), green,
                   "UI/Dialog/Button_Green_4_2.png", [this, id = quest.questId] { achievementComplete(id); }})
             .tapLimit = 10;
     }

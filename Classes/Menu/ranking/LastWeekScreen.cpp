@@ -28,7 +28,7 @@ static void addRow(Node& screen, float y, Label* rank, const Look& look, int lev
 
 static void addAllUsers(Node& screen, const LastWeek& week) {
     const StoreVal& player = *StoreVal::shared();
-    screen.put(styledLabel(both("rank_total", "menu_rank"), plain(38)), {.at = {233, 573}, .anchor = byLeft});
+    screen.put(textLabel("weekly_info_overall", plain(38)), {.at = {233, 573}, .anchor = byLeft});
     screen.put(textLabel("weekly_info_3", plain(20)), {.at = {460, 425}});
     addRow(screen, 490,
            styledLabel(rankText(week.rank, week.ranked, week.score > 0), rimmed(38, {204, 33, 29}, true)),

@@ -58,9 +58,10 @@ RewardTable* RewardTable::ofFriends(int playing) {
     auto* table = make<RewardTable>("UI/Dialog/Ranking/Rank_BG_6.png");
     const std::string friends = textOf("new_ranking_friend_num"), people = textOf("friend_people");
     table->write(textOf("rank_reward_friends"), plain(35), {665, 547}, byLeft);
-    table->write(friends, plain(35), {266.5f, 547});
+    fitted(table->write(friends, plain(35), {266.5f, 547}), 230);
     table->write(textOf("new_ranking_max_reward"), plain(35), {513.5f, 547});
-    table->write(textOf("new_ranking_week") + " " + friends, plain(30, plumInk), {690, 462}, byLeft);
+    fitted(table->write(textOf("new_ranking_week") + " " + friends, plain(30, plumInk), {690, 462}, byLeft),
+           340);
     table->write(std::to_string(playing) + people, plain(50, plumInk, true), {1110, 462}, byRight);
     table->write(textOf("new_ranking_info1"), plain(20), {900, 383.5f});
     table->addStandings(playing);
@@ -75,8 +76,8 @@ RewardTable* RewardTable::ofFriends(int playing) {
     return table;
 }
 
-void RewardTable::write(const std::string& text, const TextStyle& style, Vec2 place, Vec2 anchor) {
-    panel_->put(styledLabel(text, style), {.at = place, .anchor = anchor, .z = 11});
+Label* RewardTable::write(const std::string& text, const TextStyle& style, Vec2 place, Vec2 anchor) {
+    return panel_->put(styledLabel(text, style), {.at = place, .anchor = anchor, .z = 11});
 }
 
 static Sprite* appendRow(ClippedList& list, const char* picture) {

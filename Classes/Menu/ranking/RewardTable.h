@@ -23,8 +23,8 @@ private:
     struct Line {
         std::string band, amount;
     };
-    void write(const std::string& text, const TextStyle& style, engine::Vec2 place,
-               engine::Vec2 anchor = {0.5f, 0.5f});
+    engine::Label* write(const std::string& text, const TextStyle& style, engine::Vec2 place,
+                         engine::Vec2 anchor = {0.5f, 0.5f});
     void addBands(const std::vector<Line>& lines, float iconX);
     void addStandings(int playing);
 

@@ -6,6 +6,7 @@
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
+#include "Classes/floors/furniture/FurnitureDialog.h"
 #include "Classes/floors/furniture/StandTags.h"
 #include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
@@ -220,7 +221,7 @@ bool CataloguePage::refuses(std::span<const Check> checks, const ItemData& offer
     };
     const auto noSpot = [&] {
         log("포즈를 찾지 못하였습니다.");
-        return notice("inventory_install_title", textOf("inventory_install_notice"));
+        return notice("inventory_install_title", textOf(noSpotText(piece)));
     };
     if (!storey()) return noSpot();
     piece.stage = frame.floorNum;

@@ -143,12 +143,12 @@ void ExtendFloor::createAdd() {
         storeyOffers(top, StoreVal::shared()->Level, storeys.emptyStorey() || buildingWork(0));
     if (offers.empty()) noticeLabel->setText(textOf("building_add_notice"));
     for (const Offer& offer : offers) {
-        // Its name counts the ground shop, too.
         auto* tile = make<OfferTile>(offer, "Icon_AddFloor.png",
-                                     textOf("building_building") + " " + std::to_string(offer.number + 1) +
-                                         " " + textOf("building_add2"));
+                                     textOf("building_building") + " " + std::to_string(offer.number) + " " +
+                                         textOf("building_add2"));
         if (offer.state == Offer::locked) tile->lock("Lv. " + std::to_string(offer.level), offer.attraction);
-        if (offer.state == Offer::underWay) tile->markUnderWay(textOf("building_constructing_now"));
+        if (offer.state == Offer::underWay)
+            tile->markUnderWay(textOf(buildingWork(0) ? "building_constructing_now" : "building_vacant"));
         addTile(tile, offer);
     }
 }
@@ -161,8 +161,8 @@ void ExtendFloor::addTile(Node* tile, const Offer& offer) {
 
 void ExtendFloor::pick(const Offer& offer) {
     const auto& words = wording[curTab];
-    if (curTab == adding && building()->storeys().emptyStorey())
-        openInfoBox("building_extend_disable", textOf("building_selecting_store"));
+    if (curTab == adding && building()->storeys().emptyStorey() && !buildingWork(0))
+        openInfoBox(words.refused, textOf("building_selecting_store"));
     else if (offer.state != Offer::open)
         openInfoBox(words.refused, textOf(offer.state == Offer::locked ? words.locked : words.underWay));
     else {

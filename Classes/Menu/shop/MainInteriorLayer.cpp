@@ -51,6 +51,6 @@ CataloguePage::Listing MainInteriorLayer::list(const Category& category, int flo
             return !catalogue::standFits(stand.item.tag, floorKind, !stored);
         });
     if (!stored) catalogue::putNewsFirst(stacks);
-    const std::string notice = stored && stacks.empty() ? noticeOf("inventory_notice1", kind.title) : "";
+    const std::string notice = stored && stacks.empty() ? noticeOf("inventory_notice2", kind.title) : "";
     return {std::move(stacks), notice, kind.limited};
 }

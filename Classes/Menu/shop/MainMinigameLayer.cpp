@@ -40,12 +40,11 @@ std::vector<CataloguePage::Category> MainMinigameLayer::categories() const {
 CataloguePage::Listing MainMinigameLayer::list(const Category& category, int floorKind) const {
     const Sport& sport = sports[category.tab];
     const ItemDataManager& items = *ItemDataManager::shared();
-    const bool stored = frame.inventory();
-    if (floorKind == sport.kind && !stored) return {catalogue::offers(items.shopIndex[sport.items])};
-    if (floorKind == sport.kind && !items.invenIndex[sport.items].empty())
-        return {catalogue::owned(items.invenIndex[sport.items])};
-    return {.notice =
-                noticeOf(stored ? "inventory_notice1" : "leisure_disable_notice", category.face.caption)};
+    if (floorKind != sport.kind) return {.notice = noticeOf("leisure_disable_notice", category.face.caption)};
+    if (!frame.inventory()) return {catalogue::offers(items.shopIndex[sport.items])};
+    Stacks stacks = catalogue::owned(items.invenIndex[sport.items]);
+    const std::string notice = stacks.empty() ? noticeOf("inventory_notice2", category.face.caption) : "";
+    return {std::move(stacks), notice};
 }
 
 std::optional<int> MainMinigameLayer::tabOfStorey(int floorKind) const {

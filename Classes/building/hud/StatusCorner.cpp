@@ -2,6 +2,7 @@
 
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/FriendData.h"
+#include "Classes/data/rules/Friendship.h"
 #include "Classes/data/rules/Profile.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
@@ -33,7 +34,7 @@ StatusCorner::StatusCorner(Node& display, const std::string& ownerId, bool own) 
     hang("UI/MainUI/Status_Bottom.png", {105, 690}, 2);
     levelTens_ = digit(255);
     levelUnits_ = digit(277.5f);
-    putLine(styledLabel(ownerId,
+    putLine(styledLabel(friendship::nameOf(ownerId),
                         {.size = 22, .color = {60, 34, 46}, .outline = {237, 222, 230}, .outlineWidth = 2}),
             700, 5);
     statusOutline_ =

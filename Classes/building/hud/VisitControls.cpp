@@ -4,6 +4,7 @@
 #include "Classes/avatar/Visit.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/records/FriendDataManager.h"
+#include "Classes/data/rules/Friendship.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/ui/Building.h"
 #include "Classes/ui/widgets/Layout.h"
@@ -46,9 +47,9 @@ void VisitControls::addNeighbour(Node& display, const FriendData* user, bool bef
         return;
     }
     photo->put(profile_Avatar(*user), {.at = middle});
-    photo->put(
-        styledLabel(user->friendId, {.size = 20, .color = white, .outline = brownInk, .outlineWidth = 2}),
-        {.at = {middle.x, photo->size().h + 28}});
+    photo->put(styledLabel(friendship::nameOf(user->friendId),
+                           {.size = 20, .color = white, .outline = brownInk, .outlineWidth = 2}),
+               {.at = {middle.x, photo->size().h + 28}});
 }
 
 bool VisitControls::tap(Vec2 place, Building& building) const {

@@ -111,6 +111,11 @@ int openSlotCount() {
     return int(std::ranges::count_if(slotLevels, [](int level) { return player().Level >= level; }));
 }
 
+int slotOpenedAt(int playerLevel) {
+    const int* row = std::ranges::find(slotLevels, playerLevel);
+    return row == std::end(slotLevels) ? 0 : int(row - slotLevels) + 1;
+}
+
 std::vector<int> slots() {
     std::vector<int> all{Delivery::ethan, Delivery::anna};
     for (int slot = openSlotCount(); slot > 0; --slot) all.push_back(slot);

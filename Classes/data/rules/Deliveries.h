@@ -13,7 +13,8 @@ struct Card;
 namespace deliveries {
 
 // --- The slots
-int openSlotCount(); // of those for cards
+int openSlotCount();               // of those for cards
+int slotOpenedAt(int playerLevel); // 0 for none
 // As they are listed and offered: the couriers first, then the cards from the highest slot down.
 std::vector<int> slots();
 constexpr bool isNPCSlot(int slot) { return slot == Delivery::anna || slot == Delivery::ethan; }

@@ -4,6 +4,7 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/player/Calendar.h"
+#include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
@@ -45,6 +46,8 @@ int waitAfter(int64_t sent) {
 }
 
 } // namespace
+
+std::string nameOf(const std::string& userId) { return userId == "npc" ? textOf("npc_albert") : userId; }
 
 int count() {
     FriendDataManager& users = *FriendDataManager::shared();

@@ -14,6 +14,9 @@ namespace friendship {
 inline constexpr int cap = 50;            // friends, on either side
 inline constexpr int heartPeriod = 86400; // seconds between two hearts to one friend
 
+// As others read it. The game's own neighbour has a name of his.
+std::string nameOf(const std::string& userId);
+
 int count(); // of the player's friends
 inline bool full() { return count() >= cap; }
 

@@ -67,7 +67,7 @@ void checkMail() {
 void checkDeliveries() {
     for (const Delivery& delivery : allWork<Delivery>()) {
         if (!delivery.isOver()) continue;
-        std::string text = *delivery.courier + " : ";
+        std::string text = *delivery.courier + ": ";
         if (const IngredientKind* kind = ingredientKind(delivery.kind))
             text += textOf("ingredient_notice_arrive", {{"@@@", textOf(kind->nameTag())}});
         if (!badges::has(Badge::Ingredient)) badges::report(Badge::Ingredient, true);

@@ -17,7 +17,7 @@ std::optional<int> ageOf(int birthday) {
 }
 
 const char* refusal(std::string_view text) {
-    if (text.find_first_not_of(" \t\n\v\f\r") == text.npos) return "start_validation_space";
+    if (text.find_first_not_of(" \t\n\v\f\r") == text.npos) return "profile_empty";
     // It comes back as a line of the sign-in, where such a beginning marks a section: the player's record
     // would end there, at every start.
     const bool isMarker = text.starts_with("###");

@@ -148,7 +148,7 @@ void FurnitureEditor::askForAnother() {
     const ItemData item = edit_->item;
     if (!hasRoomFor(item)) {
         widgetCancel();
-        return ask(storey_, {Dialog::noRoom});
+        return ask(storey_, {Dialog::noRoom, &item});
     }
     if (!furniture().grid().isBuyable(kindOf(item))) {
         if (item.isFoodStand() || item.isDisplayStand()) widgetCancel();
@@ -175,7 +175,7 @@ void FurnitureEditor::widgetAddItem() {
     const EditState state = next ? EditState::installing : EditState::buying;
     if (const ItemData* definition = next ? nullptr : lists().getItemData_All(item.tag))
         moveTo(next.emplace(*definition), cellOf(item));
-    if (!next || !offerAnother(*next, state)) ask(storey_, {Dialog::noRoom});
+    if (!next || !offerAnother(*next, state)) ask(storey_, {Dialog::noRoom, &item});
 }
 
 // --- The whole storey
@@ -183,7 +183,7 @@ void FurnitureEditor::widgetAddItem() {
 void FurnitureEditor::askForWholeStorey() {
     const ItemData& item = edit_->item;
     const PlacementGrid grid = furniture().grid();
-    if (cellsToCover(grid, item).empty()) return ask(storey_, {Dialog::noRoom});
+    if (cellsToCover(grid, item).empty()) return ask(storey_, {Dialog::noRoom, &item});
     const auto cancel = later(&FurnitureEditor::widgetCancel);
     if (const int owned = lists().getItemCount_Inven(item.tag))
         return ask(storey_,

@@ -1,8 +1,8 @@
 #include "Classes/floors/furniture/FurnitureDialog.h"
 
 #include "Classes/data/player/Texts.h"
-#include "Classes/data/records/ItemData.h"
 #include "Classes/floors/furniture/Furniture.h"
+#include "Classes/floors/furniture/Pieces.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
 #include "Classes/ui/widgets/Heading.h"
 #include "Classes/ui/widgets/PriceTag.h"
@@ -19,9 +19,9 @@ constexpr struct Notice {
     {"general_no_gold", "general_lack_gold", true},
     {"general_no_diamond", "general_lack_diamond", true},
     {"general_confirm", "general_buy_confirm", true},
-    {"shop_no_space", "inventory_install_notice", false},
+    {"inventory_install_title", "", false},
     {"shop_no_space", "inventory_install_notice2", false},
-    {"shop_no_furniture", "inventory_install_notice", false},
+    {"shop_no_furniture", "inventory_none_left", false},
 };
 
 // And from there on.
@@ -40,6 +40,11 @@ constexpr Vec2 middle{640, 400};
 
 } // namespace
 
+const char* noSpotText(const ItemData& piece) {
+    if (isRider(piece)) return "inventory_install_stand";
+    return isCovering(piece.category) ? "inventory_install_covering" : "inventory_install_notice";
+}
+
 void FurnitureDialog::widgetSellItem(Building& building, const Content& content) {
     building.display()->add(make<FurnitureDialog>(content), 500);
 }
@@ -54,7 +59,7 @@ void FurnitureDialog::buildNotice(const Content& content) {
     Sprite* panel = put(sprite("UI/Dialog/Confirm/Info_BG.png"), {.at = middle});
     panel->put(styledLabel(asHeading(textOf(notice.title)), {.size = 32, .color = white, .bold = true}),
                {.at = {35, 345}, .anchor = byLeft});
-    std::string text = textOf(notice.text);
+    std::string text = textOf(content.type == noRoom ? noSpotText(*content.item) : notice.text);
     std::ranges::replace(text, '_', '\n');
     panel->put(styledLabel(text, {.size = 24, .wrap = panel->size().w - 100, .align = Align::Middle}),
                {.at = {340, priced ? 255.0f : 225.0f}});

@@ -6,13 +6,16 @@
 
 struct ItemData;
 
+// Why there is no spot for a piece: a tag.
+const char* noSpotText(const ItemData& piece);
+
 // The questions and refusals of the furniture editor: a notice, or a card that shows the piece.
 class FurnitureDialog : public UpperLayer {
 public:
     enum Type { noGold, noDiamonds, buyAll, noRoom, atLimit, noneOwned, sell, buyAnother, takeOut, layAll };
     struct Content {
         Type type;
-        const ItemData* item = nullptr; // of a card
+        const ItemData* item = nullptr; // of a card, or without a spot
         Price number = {};              // or a count
         std::function<void()> yes = nullptr, no = nullptr;
     };

@@ -86,7 +86,8 @@ void VozaziStartUI::showFigures() {
     heading("menu_rank", {812, 558.8f});
     put(figure(std::to_string(ownScore(RankingData::bestOf(rules_.kind))), 65), {.at = {664.6f, 486.8f}});
     put(textLabel("gamestart_accum", {.size = 22, .color = white}), {.at = {621.8f, 116.4f}});
-    put(figure(std::to_string(ownScore(RankingData::timesOf(rules_.kind))) + textOf("gamestart_cnt"), 25),
+    put(figure(std::to_string(ownScore(RankingData::timesOf(rules_.kind))) + textOf("gamestart_accum_cnt"),
+               25),
         {.at = {621.8f, 79.4f}});
 }
 

@@ -42,7 +42,7 @@ constexpr Kind kinds[] = {
     {"서비스 체크", "Service Check"},
     {"업데이트 체크", "Update Check", After::Update},
     {"데이터 에러", "Data Error"},
-    {"리소스 다운 완료", "Resoure download complete", After::Quit},
+    {"리소스 다운 완료", "Resource download complete", After::Quit},
 };
 
 Kind kindOf(int number) { return number >= 0 && number < int(std::size(kinds)) ? kinds[number] : kinds[0]; }
