@@ -224,9 +224,9 @@ void IngredientStorage::receive(int slot) {
     badges::report(Badge::Ingredient, false);
     badges::set(Badge::Ingredient, false);
     const Delivery delivery = *deliveries::in(slot);
-    if (const std::optional<int> lost = deliveries::overflowOf(delivery); lost && !guided_) {
+    if (const int lost = deliveries::overflowOf(delivery); lost && !guided_) {
         const std::string warning =
-            textOf("ingredient_notice_max", {{"_", "\n"}, {"@@@", nameOf(delivery.kind)}, {"@@", *lost}});
+            textOf("ingredient_notice_max", {{"_", "\n"}, {"@@@", nameOf(delivery.kind)}, {"@@", lost}});
         return ask({"general_confirm", warning}, [this, delivery] {
             if (deliveries::receive(delivery)) shelves_->update_text(delivery.kind);
         });

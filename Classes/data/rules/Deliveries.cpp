@@ -199,11 +199,8 @@ Ordered order(int slot, int kind, bool held) {
     return Ordered::yes;
 }
 
-std::optional<int> overflowOf(const Delivery& delivery) {
-    const int held = stock::count(delivery.kind);
-    if (held >= stock::limit) return 0;
-    if (held + delivery.amount < stock::limit) return {};
-    return held + delivery.amount - stock::limit;
+int overflowOf(const Delivery& delivery) {
+    return std::max(stock::count(delivery.kind) + delivery.amount - stock::limit, 0);
 }
 
 bool receive(const Delivery& delivery) {

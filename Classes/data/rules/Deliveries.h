@@ -43,8 +43,7 @@ std::optional<Delivery> in(int slot);
 enum class Ordered { yes, no, lackOfGold };
 // One that is held never arrives by itself.
 Ordered order(int slot, int kind, bool held = false);
-// How much of it would be lost, if it fills the stock of its kind.
-std::optional<int> overflowOf(const Delivery& delivery);
+int overflowOf(const Delivery& delivery); // what would be lost of it, as the stock is full
 // These three are false, with the error box, when the cache is out of step. No gold comes back.
 bool receive(const Delivery& delivery);
 bool stop(const Delivery& delivery);

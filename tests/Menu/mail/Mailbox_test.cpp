@@ -113,8 +113,8 @@ TEST_F(MailboxTest, ARowTellsWhereItsMailIsFromAndHowLongItStays) {
                                     {"mail_hour", "@@@h"},
                                     {"mail_minute", "@@@m"}})
         player.setUIText(tag, text);
-    for (const char* tag :
-         {"ui_quest", "mail_no_limit", "mail_purchased_item", "already_bought2", "weekly_reward"})
+    for (const char* tag : {"ui_quest", "mail_no_limit", "mail_purchased_item", "already_bought2",
+                            "weekly_reward", "random_randombox", "ad_watch_title", "npc_albert"})
         player.setUIText(tag, tag);
     const std::pair<InterActionData, MailWords> cases[] = {
         {{.type = interactionHearts, .content = ago(day - 300)}, {"heart of mina", "2d 5m"}},
@@ -126,6 +126,9 @@ TEST_F(MailboxTest, ARowTellsWhereItsMailIsFromAndHowLongItStays) {
         {{.type = giftGold, .message = "주간보상"}, {"weekly_reward", "3d "}},
         {{.type = interactionHearts, .message = "주간보상"}, {"heart of mina", "3d "}},
         {{.from_id = "GM", .type = giftGold, .message = "퀘스트"}, {"퀘스트", "mail_no_limit"}},
+        {{.from_id = "npc", .type = giftRandomBox, .message = "친구도움"}, {"gift of npc_albert", "3d "}},
+        {{.type = giftNormalTanning, .message = "Normal"}, {"for random_randombox", "3d "}},
+        {{.from_id = "ad_watch_title", .type = giftGold, .message = "for ad"}, {"for ad", "3d "}},
     };
     for (const auto& [mail, words] : cases) EXPECT_EQ(wordsOf(arrives(mail)), words) << words.sender;
 }

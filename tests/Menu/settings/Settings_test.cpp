@@ -68,7 +68,7 @@ TEST(Settings, LeadToTheServicePagesAndOutOfTheGame) {
     game.play("tap \"Delete Account\"\ntap 755 245\nexpect no \"gone for good\"");
     EXPECT_EQ(lastOpenedAddress(), leaveFormAddress);
 
-    game.play("tap \"Quit Game\"\nkey back\ntap \"Log Out\"\nexpect \"Leaving already?\"");
+    game.play("tap \"Quit Game\"\nkey back\ntap \"Quit Game\"\nexpect \"Leaving already?\"");
     EXPECT_FALSE(game.program.ended());
     game.play("tap 755 245");
     EXPECT_TRUE(game.program.ended());

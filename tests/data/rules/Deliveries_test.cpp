@@ -29,8 +29,7 @@ TEST_F(Deliveries, AnOrderIsPaidOnceOrNotAtAll) {
 }
 
 TEST_F(Deliveries, TheStockStopsAtItsLimitAlsoForALockedKind) {
-    const std::pair<int, std::optional<int>> cases[] = {
-        {9990 - 280, {}}, {9999 - 280, 0}, {9990, 271}, {9999, 0}};
+    const std::pair<int, int> cases[] = {{9999 - 280, 0}, {9990, 271}, {9999, 280}};
     order(1, meat);
     for (const auto& [held, lost] : cases) {
         player.m_Ingredient.counts[meat] = held;
