@@ -96,10 +96,11 @@ void Resources::loadResource(int archive) {
         logDownloadTime();
         checkResource();
     };
-    fetch("resource" + std::to_string(archive) + ".zip", installed, [this, archive] {
+    const auto again = [this, archive] {
         if (archive == 1) makeResourceVersion(); // there was no room for that, either
         loadResource(archive);
-    });
+    };
+    fetch("resource" + std::to_string(archive) + ".zip", installed, again, showNetworkError);
 }
 
 void Resources::logDownloadTime() const {
@@ -113,25 +114,29 @@ void Resources::logDownloadTime() const {
 // --- Those that have changed
 
 void Resources::checkResource() {
-    versionQuery().send({.owner = &layer_, .done = [this](const std::string& answer) {
-                             const auto file = files().read(files().writable() + FileVersions::fileName);
-                             if (file) restoreMarkers();
-                             versions_ = file ? FileVersions(*file) : FileVersions::unknown(archiveCount);
-                             versions_.merge(answer);
-                             std::vector<std::string> due;
-                             for (const fileVersion& one : versions_.all())
-                                 if (one.needsUpdate) due.push_back(one.name);
-                             requestReUpdate(due, 0);
-                         }});
+    const auto answered = [this](const std::string& answer) {
+        const auto file = files().read(files().writable() + FileVersions::fileName);
+        if (file) restoreMarkers();
+        versions_ = file ? FileVersions(*file) : FileVersions::unknown(archiveCount);
+        versions_.merge(answer);
+        std::vector<std::string> due;
+        for (const fileVersion& one : versions_.all())
+            if (one.needsUpdate) due.push_back(one.name);
+        requestReUpdate(due, 0);
+    };
+    // All archives are there by now.
+    versionQuery().send({.owner = &layer_, .done = answered, .failed = [this] { end(); }});
+}
+
+void Resources::end() {
+    view_.endDownload();
+    done_();
 }
 
 // Each is on file before the next one comes, so that none is downloaded twice.
 void Resources::requestReUpdate(const std::vector<std::string>& due, size_t next) {
     writeVersions(versions_.file());
-    if (next == due.size()) {
-        view_.endDownload();
-        return done_();
-    }
+    if (next == due.size()) return end();
     view_.showDownload();
     view_.startBar();
     setProgress(next + 1, due.size());
@@ -139,22 +144,29 @@ void Resources::requestReUpdate(const std::vector<std::string>& due, size_t next
         versions_.installed(due[next]);
         requestReUpdate(due, next + 1);
     };
-    fetch(due[next], installed, [this, due, next] { requestReUpdate(due, next); });
+    // The one before will do until the next start.
+    const auto missing = [this, due, next] { requestReUpdate(due, next + 1); };
+    fetch(
+        due[next], installed, [this, due, next] { requestReUpdate(due, next); }, missing);
 }
 
 void Resources::fetch(const std::string& archive, std::function<void()> installed,
-                      std::function<void()> again) {
+                      std::function<void()> again, std::function<void()> missing) {
     Query(contentFolder_ + "/" + archive, StoreVal::shared()->CDN_url)
-        .send({.owner = &layer_, .download = true, .done = [=, this](const std::string& bytes) {
-                   switch (installArchive(archive, bytes)) {
-                   case Installed::Whole:
-                       return installed();
-                   case Installed::Damaged:
-                       return showNetworkError();
-                   case Installed::NotStored:
-                       return StartNotice::askForRoom(layer_, again);
-                   }
-               }});
+        .send({.owner = &layer_,
+               .download = true,
+               .done =
+                   [=, this](const std::string& bytes) {
+                       switch (installArchive(archive, bytes)) {
+                       case Installed::Whole:
+                           return installed();
+                       case Installed::Damaged:
+                           return missing();
+                       case Installed::NotStored:
+                           return StartNotice::askForRoom(layer_, again);
+                       }
+                   },
+               .failed = missing});
 }
 
 void Resources::setProgress(size_t archive, size_t archives) {

@@ -23,8 +23,11 @@ private:
     void logDownloadTime() const;
     void checkResource();
     void requestReUpdate(const std::vector<std::string>& due, size_t next);
-    // `again` runs when there was no room for it, and the player has made some.
-    void fetch(const std::string& archive, std::function<void()> installed, std::function<void()> again);
+    // `again` runs when there was no room for it, and the player has made some; `missing` when it can't be
+    // had.
+    void fetch(const std::string& archive, std::function<void()> installed, std::function<void()> again,
+               std::function<void()> missing);
+    void end();
     void setProgress(size_t archive, size_t archives);
 
     engine::Node& layer_;

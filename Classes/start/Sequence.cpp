@@ -141,6 +141,12 @@ void StartSequence::prelogin_info(const std::string& answer) {
 
 // --- What belongs to this version, and the texts
 
+// With what an earlier start has left, the game can do without the answer.
+std::function<void()> StartSequence::unlessPlayed(void (StartSequence::*next)()) {
+    return
+        [this, next] { Cabinet::shared()->check_Cabinet("ui_text_key_") ? (this->*next)() : showNoServer(); };
+}
+
 void StartSequence::check_Folder_Version() {
     Query("get_cdn_parentdir?")
         .add("version", clientVersion)
@@ -151,7 +157,7 @@ void StartSequence::check_Folder_Version() {
                        contentFolder_ = answer.substr(0, answer.find('\n'));
                        check_UIText_Version();
                    },
-               .failed = showNoServer});
+               .failed = unlessPlayed(&StartSequence::check_UIText_Version)});
 }
 
 void StartSequence::check_UIText_Version() {
@@ -169,7 +175,7 @@ void StartSequence::check_UIText_Version() {
                        files().write("version_check.txt", now.file);
                        loadUIText();
                    },
-               .failed = showNoServer});
+               .failed = unlessPlayed(&StartSequence::loadUIText)});
 }
 
 void StartSequence::loadUIText() {

@@ -29,6 +29,7 @@ private:
     void check_Folder_Version();
     void check_UIText_Version();
     void loadUIText();
+    std::function<void()> unlessPlayed(void (StartSequence::*next)());
 
     engine::Node& layer_;
     StartView& view_;

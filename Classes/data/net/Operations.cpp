@@ -3,6 +3,7 @@
 #include "Classes/data/net/Scramble.h"
 
 #include <algorithm>
+#include <optional>
 
 using enum Effect;
 
@@ -32,6 +33,7 @@ static constexpr Operation operations[] = {
     {"insert_user_buying?", Tells},
     {"insert_user_buying_cash?", Tells},
     {"insert_user_account?", Tells},
+    {"update_user_account?", States, {}, {}, "device=disconnected"},
     {"update_user_account?", Tells},
     {"insert_facebook_friends?", Tells},
     {"update_facebook_friends?", Tells},
@@ -113,8 +115,8 @@ static constexpr Operation operations[] = {
     {"receive_mailbox_items?", Draws},
 };
 
-// What follows an argument's name, or the first part of one. Empty without it.
-static std::string_view after(std::string_view request, std::string_view name) {
+// What follows an argument's name, or the first part of one.
+static std::optional<std::string_view> after(std::string_view request, std::string_view name) {
     for (size_t at = request.find('?'); at < request.size(); at = request.find('&', at + 1))
         if (const auto rest = request.substr(at + 1); rest.starts_with(name)) return rest.substr(name.size());
     return {};
@@ -124,7 +126,7 @@ const Operation& operationOf(std::string_view request) {
     static constexpr Operation any{};
     const std::string_view name = request.substr(0, request.find('?') + 1);
     const auto row = std::ranges::find_if(operations, [&](const Operation& operation) {
-        return operation.name == name && (operation.with.empty() || !after(request, operation.with).empty());
+        return operation.name == name && (operation.with.empty() || after(request, operation.with));
     });
     return row == std::end(operations) ? any : *row;
 }
@@ -143,7 +145,7 @@ static std::string figuresIn(std::string_view request) {
 std::string recordOf(const Operation& operation, std::string_view request) {
     if (operation.effect == Reports && operation.with.empty()) return figuresIn(request);
     if (operation.record.empty()) return {};
-    std::string_view record = after(request, operation.record);
+    std::string_view record = after(request, operation.record).value_or("");
     record = record.substr(0, record.find_first_of("=&"));
     // "Q0012" is the quest that others call "12".
     return std::string(record.substr(std::min(record.find_first_not_of('0'), record.size())));
