@@ -149,10 +149,11 @@ Row row(Building&, const screen::Collection&) { return {make<CollectionLayer>(),
 Row row(Building&, const screen::Options&) { return {make<OptionLayer>(), modePopup}; }
 
 // Counters that have not come yet would be reported as 0, and the rewards given a second time.
-Row row(Building& building, const screen::SeasonalEvent&) {
+Row row(Building& building, const screen::SeasonalEvent& to) {
     const SeasonalEvent* event = runningEvent();
     if (!event || !event->loaded()) return {};
-    if (event->kind != SeasonalEvent::Christmas) return {make<CountingEventLayer>(*event), modePopup};
+    if (to.rewards || event->kind != SeasonalEvent::Christmas)
+        return {make<CountingEventLayer>(*event), modePopup};
     auto* display = static_cast<CustomUIView*>(building.display());
     return {make<EventChrismasLayer>([display] { display->showEventCounter(); }), modePopup};
 }

@@ -102,7 +102,9 @@ struct Ingredients {
 struct Ranking {};
 struct Collection {};
 struct Options {};
-struct SeasonalEvent {}; // the one that is on
+struct SeasonalEvent {    // the one that is on
+    bool rewards = false; // rather than its shop, if it has one
+};
 
 // --- Offered by the building itself
 struct EventNotice {};

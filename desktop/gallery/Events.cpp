@@ -18,8 +18,6 @@ static Show rewards(std::string name, SeasonalEvent::Kind kind, int count) {
 
 static const Page events{"Events",
                          {
-                             rewards("Christmas, begun", SeasonalEvent::Christmas, 1300),
-                             rewards("Christmas, complete", SeasonalEvent::Christmas, 3535),
                              rewards("wreath, complete", SeasonalEvent::Wreath, 20000),
                              rewards("clean-up, complete", SeasonalEvent::NewYear, 4500),
                          }};

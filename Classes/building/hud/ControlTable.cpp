@@ -5,6 +5,7 @@
 #include "Classes/building/hud/CustomUIView.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/rules/SeasonalEvents.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
@@ -60,6 +61,15 @@ void packages(Building& building, CustomUIView&) {
     session().addStartPopup(startMonthlyPackage);
 }
 
+// What was collected in all is counted by the servers alone.
+void eventRewards(Building& building, CustomUIView&) {
+    const SeasonalEvent* event = runningEvent();
+    if (!event) return;
+    event->load([&building, waiting = building.hold(Wait::turningAndDeaf)] {
+        building.screens().open(screen::SeasonalEvent{.rewards = true});
+    });
+}
+
 void beginDecorating(Building& building, CustomUIView&) { building.storeys().modes.decorate(); }
 
 template<EditMode mode> void decorate(Building& building, CustomUIView&) {
@@ -104,6 +114,7 @@ constexpr HudControl controls[] = {
      .caption = "UI/MainUI/Font_Package", .captionY = -2.5f, .at = {60, 280}, .press = shrinks,
      .tapped = packages},
     {.name = eventButton, .group = side, .tapped = open<screen::SeasonalEvent>},
+    {.name = eventRewardsButton, .group = side, .at = {1210, 422.5f}, .tapped = eventRewards},
     {.name = ingredientButton, .group = side, .picture = "UI/MainUI/Button_Ingredient.png",
      .caption = "UI/MainUI/Font_Ingredient", .captionY = -2.5f, .at = {1210, 195},
      .badge = Badge::Ingredient, .tapped = open<screen::Ingredients>},

@@ -25,6 +25,7 @@ struct HudControl {
         noticeButton,
         packageButton,
         eventButton,
+        eventRewardsButton,
         ingredientButton,
         shopButton,
         invenButton,

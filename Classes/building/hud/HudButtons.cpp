@@ -68,6 +68,10 @@ void HudButtons::addEvent(const SeasonalEvent& event) {
     Sprite* button = pictures_[HudControl::eventButton] =
         display_.put(Sprite::file(event.button), {.at = {1210, event.buttonY}, .z = 3});
     if (!event.caption.empty()) addCaption(*button, event.caption, button->size().h / 2 - 27.5f, foot);
+    if (!event.rewardsButton.empty())
+        pictures_[HudControl::eventRewardsButton] =
+            display_.put(Sprite::file(event.rewardsButton),
+                         {.at = hudControls()[HudControl::eventRewardsButton].at, .z = 3});
     addSparkle(*button);
     eventCounter_ = addCount(*button, 20);
     event.load([this, alive = Weak(button)] {
@@ -101,7 +105,12 @@ void HudButtons::show(HudControl::Group group, bool shown) {
 
 void HudButtons::showSides(bool shown) {
     show(HudControl::side, shown);
-    if (event_ && !event_->running()) pictures_[HudControl::eventButton]->setVisible(false);
+    if (event_ && !event_->running()) hideEvent();
+}
+
+void HudButtons::hideEvent() {
+    for (const auto name : {HudControl::eventButton, HudControl::eventRewardsButton})
+        if (pictures_[name]) pictures_[name]->setVisible(false);
 }
 
 void HudButtons::showFurnitureBar(bool shown) {
@@ -153,7 +162,7 @@ void HudButtons::showEventCounter() {
 }
 
 void HudButtons::closeEvent(const SeasonalEvent& event) {
-    Sprite* button = event_ && event_->kind == event.kind ? pictures_[HudControl::eventButton] : nullptr;
-    event.close(button && button->visible());
-    if (button) button->setVisible(false);
+    const bool its = event_ && event_->kind == event.kind;
+    event.close(its && pictures_[HudControl::eventButton]->visible());
+    if (its) hideEvent();
 }

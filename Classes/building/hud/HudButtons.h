@@ -41,6 +41,7 @@ private:
     void add(const HudControl& control);
     void addEvent(const SeasonalEvent& event);
     void show(HudControl::Group group, bool shown);
+    void hideEvent();
 
     engine::Node& display_;
     std::array<engine::Sprite*, HudControl::count> pictures_{};

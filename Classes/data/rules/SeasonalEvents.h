@@ -17,6 +17,7 @@ struct SeasonalEvent {
     std::string_view closeCommand;              // in the chat
     std::string_view button, caption;           // pictures on the display; not each has a caption
     float buttonY;
+    std::string_view rewardsButton = {}; // where the first opens a shop
 
     // The display shows the button, with counter 0, for as long as this holds.
     bool running() const;
@@ -56,7 +57,8 @@ inline constexpr SeasonalEvent seasonalEvents[] = {
      .closeCommand = "#close_event_christmas#",
      .button = "UI/Dialog/Event/Chrismas/event_christmas_Button_1.png",
      .caption = "",
-     .buttonY = 315},
+     .buttonY = 315,
+     .rewardsButton = "UI/Dialog/Event/Chrismas/event_christmas_Button_2.png"},
     {.kind = SeasonalEvent::NewYear,
      .loading = "get_event_cleanup?",
      .updating = "update_event_cleanup?",
