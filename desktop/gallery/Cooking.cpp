@@ -5,7 +5,6 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/minigames/cooking/SushiScene.h"
-#include "Classes/minigames/cooking/VozaziStartUI.h"
 #include "Classes/start/Atlases.h"
 #include "desktop/gallery/Gallery.h"
 
@@ -70,12 +69,6 @@ static void showSkills(Node& place) {
     place.run(act::sequence({act::delay(2), act::removeSelf()}));
 }
 
-static void showGoals(Node& place) {
-    auto* box = make<TimesBox>(64);
-    box->closed = [place = Ref(&place)] { place->remove(); };
-    place.add(box);
-}
-
 static const Page page{"Cooking",
                        {
                            kitchen("doughnuts", doughnutShop),
@@ -84,7 +77,6 @@ static const Page page{"Cooking",
                            kitchen("toast", toastShop),
                            withCards("friends at the counter", showFriends),
                            withCards("skills", showSkills),
-                           withCards("goals of the week", showGoals),
                        }};
 
 } // namespace gallery

@@ -28,6 +28,7 @@ constexpr Occasion occasions[] = {
     {"쿠폰",         "mail_send_message3",   "mail_send_message3", "coupon_title"},
     {"랜덤박스",     "mail_send_message3",   "mail_send_message3", "random_randombox"},
     {"Normal",       "",                     "mail_send_message3", "random_randombox"}, // a tanning ticket
+    {"누적플레이",   "",                     "mail_send_message3", "gamestart_accum"},
     {"마을주민",     "citizen_arrived",      "citizen_arrived"},
     {"이벤트화환",   "",                     "event_wreath"},
     {"크리스마스",   "",                     "event_chrismas"},

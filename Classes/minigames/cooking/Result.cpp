@@ -4,6 +4,7 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/RankingDataManager.h"
+#include "Classes/data/rules/Reward.h"
 #include "Classes/data/rules/Seasons.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/minigames/cooking/QuestReports.h"
@@ -91,19 +92,30 @@ Result bookResult(const Round& round, const std::string& tycoonUuid, int floor) 
     return result;
 }
 
-static Query onePlayMore(const Rules& rules) {
-    if (auto row = ownRow()) {
-        ++row->scores[RankingData::timesOf(rules.kind)];
-        RankingDataManager::shared()->updateData(*row);
-    }
-    return Query("update_plus_ranking?").user().add(std::string(rules.key) + "_week_times", 1);
+static void bookPlay(const Rules& rules) {
+    auto row = ownRow();
+    if (!row) return;
+    const int plays = ++row->scores[RankingData::timesOf(rules.kind)];
+    RankingDataManager::shared()->updateData(*row);
+    for (const PlayGoal& goal : playGoals)
+        if (goal.plays == plays) Reward{giftDiamonds, goal.diamonds}.mail("누적플레이");
 }
 
-void countPlay(const Rules& rules) { onePlayMore(rules).send(); }
+// A play that the servers have not counted is none here either, or a goal would be reached twice.
+static void countPlay(const Rules& rules, bool guard) {
+    Query("update_plus_ranking?")
+        .user()
+        .add(std::string(rules.key) + "_week_times", 1)
+        .send({.guard = guard, .refusal = Refusal::FirstLine, .done = [&rules](const std::string&) {
+                   bookPlay(rules);
+               }});
+}
+
+void countPlay(const Rules& rules) { countPlay(rules, false); }
 
 void bookRetry(const Rules& rules) {
     StoreVal::shared()->addTicket(-1, true, true);
-    send(rules, onePlayMore(rules));
+    countPlay(rules, rules.guardsRequests);
     session().recordChanged();
 }
 

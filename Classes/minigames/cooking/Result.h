@@ -34,6 +34,13 @@ struct Result {
 
 // Pays the player, and tells the event, the ranking and the quests. A round is booked once.
 Result bookResult(const Round& round, const std::string& tycoonUuid, int floor);
+
+// The diamonds that come by mail for so many plays of one game in a week.
+struct PlayGoal {
+    int plays, diamonds;
+};
+inline constexpr PlayGoal playGoals[] = {{20, 2}, {50, 5}, {100, 10}, {200, 20}};
+
 // One more game of this week; for a retry a heart is taken, too.
 void countPlay(const Rules& rules);
 void bookRetry(const Rules& rules);

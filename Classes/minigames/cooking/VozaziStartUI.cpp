@@ -28,7 +28,7 @@ namespace cooking {
 namespace {
 
 constexpr Vec2 startPlace{811.8f, 94.4f}, autoPlace{1023, 94.4f};
-constexpr Rect rankingArea{797.5f, 170, 290, 375};
+constexpr Rect rankingArea{797.5f, 170, 290, 375}, playsPlate{538, 55, 168, 82};
 constexpr int autoPlayLevel = 7;
 constexpr const char* titles[] = {"Doughnut", "Gimbap", "Sushi", "Toast"};
 const std::string folder = "UI/Dialog/VozaziStart/";
@@ -89,6 +89,11 @@ void VozaziStartUI::showFigures() {
     put(figure(std::to_string(ownScore(RankingData::timesOf(rules_.kind))) + textOf("gamestart_accum_cnt"),
                25),
         {.at = {621.8f, 79.4f}});
+    Sprite* goals = put(Sprite::file(folder + "Button_Goals.png"), {.at = {680, 80}});
+    controls.add(
+        {.picture = touchArea(*this, playsPlate),
+         .tapped = [this] { put(make<TimesBox>(ownScore(RankingData::timesOf(rules_.kind))), {.z = 30}); },
+         .look = [goals](Node&, bool pressed) { goals->setScale(pressed ? 0.9f : 1); }});
 }
 
 void VozaziStartUI::showTycoon(const Card& tycoon) {
@@ -202,13 +207,12 @@ void VozaziStartUI::openInstead(const Destination& destination) {
 
 TimesBox::TimesBox(int weekPlays) {
     static constexpr struct {
-        int plays, diamonds;
         const char* icon;
         Vec2 fromMiddle;
-    } goals[] = {{20, 2, "Icon_Cash2.png", {-157, 20}},
-                 {50, 5, "Icon_Cash2.png", {87, 20}},
-                 {100, 10, "Icon_Cash3.png", {-157, -140}},
-                 {200, 20, "Icon_Cash3.png", {87, -140}}};
+    } cells[] = {{"Icon_Cash2.png", {-157, 20}},
+                 {"Icon_Cash2.png", {87, 20}},
+                 {"Icon_Cash3.png", {-157, -140}},
+                 {"Icon_Cash3.png", {87, -140}}};
     constexpr Color ink{65, 37, 51};
 
     const std::string file = inLanguage("Temp/Cumulative_reward_BG");
@@ -221,9 +225,9 @@ TimesBox::TimesBox(int weekPlays) {
 
     std::optional<Vec2> reached;
     const TextStyle style{.size = 24, .color = ink, .bold = true, .outline = white, .outlineWidth = 3};
-    for (const auto& [plays, diamonds, icon, fromMiddle] : goals) {
-        const Vec2 cell = middle + fromMiddle;
-        box.put(Sprite::frame(icon), {.at = cell, .scale = 0.6f});
+    for (int i = 0; const auto& [plays, diamonds] : playGoals) {
+        const Vec2 cell = middle + cells[i].fromMiddle;
+        box.put(Sprite::frame(cells[i++].icon), {.at = cell, .scale = 0.6f});
         box.put(styledLabel(std::to_string(plays) + textOf("gamestart_cnt"), style), {cell + Vec2{105, 0}});
         box.put(styledLabel("+" + std::to_string(diamonds), style), {cell + Vec2{0, -45}});
         if (weekPlays >= plays) reached = cell;
