@@ -49,8 +49,6 @@ static void showWinner(Node& place, const std::vector<RankingData>& rows) {
 static const Page rankings{
     "Ranking",
     {
-        onBoard("money of the shops", [](TotalBoard& board, auto&) { board.showVozaziBoard(true); }),
-        onBoard("money of the sports", [](TotalBoard& board, auto&) { board.showMinigameBoard(true); }),
         onBoard("ranker's figure", [](TotalBoard& board, auto& first) { board.total_Change_Avatar(&first); }),
         onBoard("figure from the server",
                 [](TotalBoard& board, auto& first) { board.load_user_Avatar(first.userName); }),

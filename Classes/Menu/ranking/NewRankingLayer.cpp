@@ -170,7 +170,7 @@ void NewRankingLayer::Ranking_Data_start_end_reset(int start) {
 }
 
 void NewRankingLayer::touchEnded(const Touch& touch) {
-    if (auto* total = dynamic_cast<TotalBoard*>(board_.get()); total && total->closeScoreBoard())
+    if (auto* total = dynamic_cast<TotalBoard*>(board_.get()); total && total->closeScores())
         controls.cancelled();
     RankingPopup::touchEnded(touch);
 }

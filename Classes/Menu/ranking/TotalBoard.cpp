@@ -34,6 +34,10 @@ TotalBoard::TotalBoard(const Page& page, Controls& controls, const Actions& acti
         ownMoney += weekMoney_[storey.floor_kind] = storey.week_money;
     addOwnRow(rankText(page.ownRank, page.ranked, ownMoney > 0, listedRanks - 1), ownMoney);
 
+    const ButtonLook small{"UI/Dialog/Button_Orange_5_", orangeInk};
+    addButton(*this, {760, 552}, small, "rank_vozazi_score", [this] { showVozaziBoard(); });
+    addButton(*this, {920, 552}, small, "rank_minigame_score", [this] { showMinigameBoard(); });
+
     const auto turnTo = [&](int start) { return std::bind(actions.turnTo, start); };
     if (page.start > 0) addPageRow(true, turnTo(std::max(page.start - Page::longest, 0)));
     for (int rank = page.start + 1; const RankingData& user : page.rows) {
@@ -64,33 +68,32 @@ void TotalBoard::addPageRow(bool previous, std::function<void()> turn) {
     };
 }
 
-void TotalBoard::showVozaziBoard(bool show) {
+void TotalBoard::showVozaziBoard() {
     static constexpr ScoreLine shops[] = {{"rank_donut_vozazi", doughnutShop},
                                           {"rank_gimbap_vozazi", gimbapShop},
                                           {"rank_sushi_vozazi", sushiShop},
                                           {"rank_toast_vozazi", toastShop}};
-    showScores(cookingScores_, show, 415, shops);
+    showScores(415, shops);
 }
 
-void TotalBoard::showMinigameBoard(bool show) {
+void TotalBoard::showMinigameBoard() {
     static constexpr ScoreLine sports[] = {{"rank_swim", swimmingFloor},
                                            {"rank_bowling", bowlingFloor},
                                            {"rank_golf", golfFloor},
                                            {"rank_baseball", baseballFloor}};
-    showScores(sportScores_, show, 280, sports);
+    showScores(280, sports);
 }
 
-bool TotalBoard::closeScoreBoard() {
-    if (cookingScores_) return showVozaziBoard(false), true;
-    if (sportScores_) return showMinigameBoard(false), true;
-    return false;
+bool TotalBoard::closeScores() {
+    if (!scores_) return false;
+    scores_->remove();
+    return true;
 }
 
-void TotalBoard::showScores(Weak<Node>& frame, bool show, float y, std::span<const ScoreLine> lines) {
-    if (frame) frame->remove();
-    frame = nullptr;
-    if (!show) return;
-    frame = put(sprite("UI/Dialog/Ranking/Frame_info.png"), {.at = {965, y}, .anchor = byRight, .z = 2});
+void TotalBoard::showScores(float y, std::span<const ScoreLine> lines) {
+    Node* frame =
+        put(sprite("UI/Dialog/Ranking/Frame_info.png"), {.at = {965, y}, .anchor = byRight, .z = 2});
+    scores_ = frame;
     constexpr TextStyle style = plain(25, plumInk);
     for (float lineY = 180; const auto& [name, kind] : lines) {
         frame->put(styledLabel("•" + textOf(name), style), {.at = {15, lineY}, .anchor = byLeft});

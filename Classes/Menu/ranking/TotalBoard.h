@@ -21,14 +21,10 @@ public:
     };
     TotalBoard(const Page& page, Controls& controls, const Actions& actions);
 
+    // The money of the week by game, which any touch closes again. False when it isn't open.
+    bool closeScores();
+
     // --- What it can show besides, though no control asks for it
-
-    // The week's money of the player's shops, and of the sport floors.
-    void showVozaziBoard(bool show);
-    void showMinigameBoard(bool show);
-    // The first of these two that is open, if any is.
-    bool closeScoreBoard();
-
     // A ranker's whole figure: from a row, the player's without one; or as the servers tell it.
     void total_Change_Avatar(const RankingData* row);
     void load_user_Avatar(const std::string& userId);
@@ -42,11 +38,13 @@ private:
     static const Layout layout;
 
     void addPageRow(bool previous, std::function<void()> turn);
-    void showScores(engine::Weak<engine::Node>& frame, bool show, float y, std::span<const ScoreLine> lines);
+    void showVozaziBoard();
+    void showMinigameBoard();
+    void showScores(float y, std::span<const ScoreLine> lines);
     void stand(const Look& look);
 
     std::map<int, int> weekMoney_; // of the player, by the kind of floor
-    engine::Weak<engine::Node> cookingScores_, sportScores_, figure_;
+    engine::Weak<engine::Node> scores_, figure_;
 };
 
 } // namespace ranking
