@@ -1,9 +1,13 @@
 #include "desktop/Arrive.h"
 
 #include "Classes/BuildingScene.h"
+#include "Classes/StoreVal.h"
 #include "Classes/avatar/Visit.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/data/quests/QuestConditions.h"
+#include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/FriendDataManager.h"
+#include "Classes/data/rules/Session.h"
 #include "Classes/tutorials/Tutorials.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/UpperLayer.h"
@@ -127,6 +131,19 @@ void arriveAt(Player& player, const std::string& text) {
         player.wait(0.5); // it may still be loading
         if (!findText(text) && standing() && popup && popups().top() == popup.get()) dismiss(player, text);
     }
+}
+
+void succeed() {
+    need(standing(), "the building does not stand");
+    QuestDataManager& table = *QuestDataManager::shared();
+    const auto underWay = std::ranges::find_if(table.questDataVector, [](const QuestData& quest) {
+        return quest.npcCode != NoNpc && quest.state == questAccepted;
+    });
+    if (underWay != table.questDataVector.end())
+        for (size_t slot = 0; slot < underWay->condId.size(); ++slot)
+            quests::reach(underWay->condId[slot], underWay->condTarget[slot]);
+    StoreVal::shared()->takeExp(StoreVal::shared()->NeedExp + 1);
+    session().recordChanged();
 }
 
 void visit(Player& player, const std::string& name) {

@@ -22,6 +22,8 @@ void arriveAt(Player& player, const std::string& text);
 void dismiss(Player& player, const std::string& unless = {});
 // One step towards the normal view of a building that stands: out of the top popup, or of decorating.
 void stepBack(Player& player);
+// Meets the first quest that is under way and reaches the next level, both at this moment.
+void succeed();
 // Sets out for this player's building, as from the list of friends.
 void visit(Player& player, const std::string& name);
 

@@ -151,6 +151,7 @@ constexpr Command all[] = {
     {"arrive",                         [](P p, L) { arrive(p); }},
     {"arrive at \"TEXT\"",             [](P p, L l) { arriveAt(p, l.text("TEXT")); }},
     {"visit NAME",                     [](P p, L l) { visit(p, l.text("NAME")); }},
+    {"succeed",                        [](P, L) { succeed(); }},
     {"tutorial ID",                    [](P p, L l) { startTutorial(p, int(l.number("ID"))); }},
     {"wander S",                       [](P p, L l) { wander(p, l.number("S")); }},
 

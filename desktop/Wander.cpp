@@ -3,6 +3,7 @@
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/UpperLayer.h"
 #include "Classes/ui/widgets/DebugBox.h"
+#include "desktop/Arrive.h"
 #include "desktop/Player.h"
 #include "desktop/Screen.h"
 #include "engine/Loop.h"
@@ -111,6 +112,7 @@ private:
     void step(const Sight& sight);
     void tap(const Sight& sight, Target target);
     void hold(Vec2 place);
+    void crowd();
     void drag(const Sight& sight, Vec2 from);
     void pinch(Vec2 middle);
     void type();
@@ -181,6 +183,8 @@ void Wanderer::step(const Sight& sight) {
     if (asksToLeave()) return play("key back"), pause(0.3);
     if (events().focused() && chance(75)) return type();
 
+    if (chance(2) && standingBuilding() && standingBuilding()->gate().idle()) return crowd();
+
     const Target target = chance(8) ? Target{anywhere()} : choose(sight);
     const int roll = dice_.below(100);
     if (roll < 3)
@@ -212,6 +216,15 @@ void Wanderer::hold(Vec2 place) {
     play("press", place.x, place.y);
     play("wait", dice_.between(5, 20) / 10.0);
     Sight().leavesAt(place) ? play("release 0 0") : play("release");
+}
+
+// A reward, a new level and the question whether to leave all want to open at once.
+void Wanderer::crowd() {
+    const bool asksFirst = chance(50);
+    if (asksFirst) play("key back");
+    play("succeed");
+    if (!asksFirst) play("key back");
+    pause(3);
 }
 
 // Onto another thing, or along one axis as lists are moved.
