@@ -71,6 +71,10 @@ void CookingGame::onEnter() {
     // Each finger counts, also while another is still down: the game is played with two thumbs.
     listen(TouchListener{.began = [this](const Touches& touches) { pressed(*touches.front()); }});
     listen("vozazi_pause", [this] { pauseGame(); });
+    // The app's return has let the music go on.
+    listen("time_check", [this] {
+        if (pauseMenu_) sound().pauseMusic();
+    });
 }
 
 void CookingGame::onExit() {
@@ -171,10 +175,11 @@ void CookingGame::backPressed() {
     if (playable() || style_.backWhileLocked) pauseGame();
 }
 
-// Only the clock stands still: what is on the fire goes on.
+// Only the clock and the music stand still: what is on the fire goes on.
 bool CookingGame::pauseGame() {
     if (!stopButton_ || pauseMenu_ || phase_ == over) return false;
     unschedule("tick");
+    sound().pauseMusic();
     round_.pause();
     pauseMenu_ =
         make<PauseMenu>([this] { Button_continue(); }, [this] { askRetry(); }, [this] { askQuit(); });
@@ -186,6 +191,7 @@ void CookingGame::Button_continue() {
     if (!pauseMenu_) return;
     std::exchange(pauseMenu_, nullptr)->close(0);
     round_.resume();
+    sound().resumeMusic();
     if (phase_ == counted)
         goAction();
     else if (phase_ == playing)
