@@ -77,6 +77,8 @@ void Storeys::assemble(bool roofOneHigher) {
     for (Floor* before : everything()) before->remove();
     StoreVal& store = *StoreVal::shared();
     const std::vector<FloorData> records = FloorDataManager::shared()->floors;
+    // What another player's building took must not show in a storey to come.
+    if (session().isOwner) store.WeekMoney = store.HighMoney = store.FloorTotalMoney = {};
     for (const FloorData& record : records) {
         setStand(record);
         if (!session().isOwner) continue;

@@ -73,6 +73,8 @@ void readRanking(std::string_view answer) {
     Cabinet::shared()->delete_Cabinet("ranking_key_");
     RankingDataManager::deleteInstance();
     Cabinet::shared()->set_ranking_data(answer);
+    // Who isn't in the ranking yet begins at 0. After any other answer that would replace the true sums.
+    if (answer == "##0") Cabinet::shared()->insert_ranking_data({.userName = session().userId});
 }
 
 void readQuestProgress(std::string_view answer) {

@@ -129,6 +129,7 @@ static void reportBuilding() {
 
 int StoreVal::setWeekMoney(int money, int floor) {
     if (floor < 1 || floor > int(WeekMoney.size())) return 0;
+    RankingDataManager::shared()->keepWeek();
     int &week = WeekMoney[floor - 1], &total = FloorTotalMoney[floor - 1];
     week = saturatedSum(week, money);
     total = saturatedSum(total, money);

@@ -16,6 +16,12 @@ void StoreVal::load_current_time_session() {
 
 int64_t gameTime() { return int64_t(StoreVal::shared()->get_CurrentTime()); }
 
+int64_t rankingWeek() {
+    // The clock's first midnight in Korea followed nine hours before its beginning, on a Thursday.
+    constexpr int64_t ahead = 9 * 3600, sinceMonday = 3 * secondsPerDay;
+    return (gameTime() + ahead + sinceMonday) / (7 * secondsPerDay);
+}
+
 std::tm dateOf(int64_t time) {
     const std::time_t seconds = time;
     std::tm date{};

@@ -1,5 +1,7 @@
 #include "Classes/data/records/RankingDataManager.h"
 
+#include "Classes/StoreVal.h"
+#include "Classes/data/records/FloorDataManager.h"
 #include "engine/system/Log.h"
 
 using namespace engine;
@@ -11,6 +13,15 @@ std::optional<RankingData> RankingDataManager::getDataUsename(const std::string&
     RankingData row = *found;
     row.extraNumber = 0;
     return row;
+}
+
+void RankingDataManager::keepWeek() {
+    if (std::exchange(week_, rankingWeek()) == rankingWeek()) return;
+    StoreVal::shared()->WeekMoney = {};
+    for (FloorData& storey : FloorDataManager::shared()->floors) storey.week_money = 0;
+    for (RankingData& row : worldRows)
+        if (row.userName == StoreVal::shared()->kakaoId)
+            std::fill_n(row.scores.begin(), +RankingData::gender, 0);
 }
 
 const RankingData* RankingDataManager::getDataUsename_Friend(std::string_view userName) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/data/Singleton.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/records/FloorData.h"
 #include "Classes/data/records/RankingData.h"
 #include "Classes/data/records/RecordList.h"
@@ -23,6 +24,9 @@ public:
     void eraseData(int start, int end) { eraseLoaded(worldRows, start, end); }
     // A copy, which `updateData` writes back.
     std::optional<RankingData> getDataUsename(const std::string& userName) const;
+    // The servers have begun all figures of the week at 0, and so must the player's that are booked from now
+    // on. Called before each booking.
+    void keepWeek();
 
     // --- Of the friends
     Rows friendRows;
@@ -40,6 +44,7 @@ public:
     const FloorData* getDataUsename_Floor(std::string_view userId, int floorKind) const;
 
 private:
+    int64_t week_ = rankingWeek();
     // All but the first row, when there is anything from the start to the end.
     static void eraseLoaded(Rows& rows, int start, int end);
 };

@@ -47,6 +47,7 @@ static void bookEvent(Result& result) {
 }
 
 static std::optional<RankingData> ownRow() {
+    RankingDataManager::shared()->keepWeek();
     return RankingDataManager::shared()->getDataUsename(StoreVal::shared()->kakaoId);
 }
 

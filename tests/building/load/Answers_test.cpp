@@ -7,6 +7,7 @@
 #include "Classes/data/records/Attendance.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/records/RankingDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "engine/system/Device.h"
 #include "engine/system/Files.h"
@@ -31,6 +32,14 @@ std::string record(int lines, const std::map<int, std::string>& given) {
 }
 
 } // namespace
+
+TEST_F(LoadAnswers, who_is_not_in_the_ranking_yet_begins_at_0) {
+    session().userId = "7";
+    for (const auto& [answer, begins] : {std::pair{"##0", true}, {"Fail", false}, {"", false}}) {
+        readRanking(answer);
+        EXPECT_EQ(RankingDataManager::shared()->getDataUsename("7").has_value(), begins) << answer;
+    }
+}
 
 TEST_F(LoadAnswers, start_popups_are_offered_by_their_answers_once_a_sign_in) {
     const struct {

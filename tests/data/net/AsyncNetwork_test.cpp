@@ -27,6 +27,20 @@ struct AsyncNetworkTest : OnlineTest {
 
 } // namespace
 
+TEST_F(AsyncNetworkTest, a_new_week_begins_at_0_also_for_who_plays_through) {
+    constexpr int lastSecond = 1462719599; // Sunday, 8th of May 2016, 14:59:59 UTC
+    store.CurrentTime = lastSecond;
+    RankingData row{.rowKey = 1, .userName = "7"};
+    row.scores.fill(2);
+    RankingDataManager::shared()->addData(row);
+    EXPECT_EQ(store.setWeekMoney(50, 1), 50);
+    store.CurrentTime = lastSecond + 1;
+    EXPECT_EQ(store.setWeekMoney(10, 1), 10);
+    const auto kept = RankingDataManager::shared()->getDataUsename("7");
+    EXPECT_EQ(kept->scores[RankingData::weekOf(1)], 0);
+    EXPECT_EQ(kept->scores[RankingData::gender], 2);
+}
+
 TEST_F(AsyncNetworkTest, what_a_storey_earns_is_booked_and_reported) {
     RankingData row;
     row.rowKey = 1;
