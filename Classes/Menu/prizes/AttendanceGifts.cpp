@@ -49,7 +49,7 @@ CheckIn dailyCheck() {
 
     const auto today = std::ranges::find(days, int(Attendance::giftOpen), &Day::state);
     if (today == days.end()) return {attended};
-    ServerSenderManager::shared()->update_attend_check(Attendance::giftTaken);
+    ServerSenderManager::shared()->update_attend_check(today->day, Attendance::giftTaken);
     today->state = Attendance::giftTaken;
     return {attended, *cell};
 }

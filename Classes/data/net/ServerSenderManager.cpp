@@ -80,9 +80,9 @@ void ServerSenderManager::delete_card(std::string_view uuid, std::string event) 
     Query("delete_user_card?").user().add("uuid", uuid).send({.guard = true, .event = std::move(event)});
 }
 
-void ServerSenderManager::update_attend_check(int state) {
-    const Query query =
-        Query("update_attend_check?").user().add("A" + std::to_string(gameDate().tm_mday), state);
+void ServerSenderManager::update_attend_check(int day, int state) {
+    if (day > gameDate().tm_mday) return; // of last month's calendar, which is closed
+    const Query query = Query("update_attend_check?").user().add("A" + std::to_string(day), state);
     log("update_attcheck_ss = %s", query.text().c_str());
     query.send({.guard = true});
 }

@@ -37,7 +37,7 @@ public:
     void delete_card(std::string_view uuid, std::string event = {}); // on the server alone
 
     // --- Single values
-    void update_attend_check(int state); // of today
+    void update_attend_check(int day, int state);
     void userInfoCachingRequest(std::string_view user);
     void friendInfoCachingRequest(std::string_view user);
     void getChatSrvStatus();

@@ -17,7 +17,7 @@ void Attendance::readDays(std::string_view answer) {
         if (value == 0) continue;
         int state = value == missed ? missed : giftTaken; // a gift that was left lying is gone
         if (day == today && (value == missed || value == giftOpen)) {
-            if (value == missed) ServerSenderManager::shared()->update_attend_check(giftOpen);
+            if (value == missed) ServerSenderManager::shared()->update_attend_check(day, giftOpen);
             state = giftOpen;
             open = true;
         }

@@ -42,6 +42,7 @@ TEST_F(AttendanceGifts, TheGiftIsThatOfTheNumberOfDaysAttendedAndIsGivenOnce) {
                  {"32", "재료_빵", 0, 0},
                  {std::string(27, '3') + "112", "골드", 28, 28},
                  {std::string(28, '3') + "2", "골드", 0, 0}};
+    StoreVal::shared()->CurrentTime = 30 * 86400; // the 31st
     for (const auto& [states, gift, stamps, dueCell] : cases) {
         SCOPED_TRACE(states);
         auto& days = Attendance::shared()->days = {};
@@ -52,6 +53,18 @@ TEST_F(AttendanceGifts, TheGiftIsThatOfTheNumberOfDaysAttendedAndIsGivenOnce) {
         EXPECT_EQ(second.stamps, stamps);
         EXPECT_FALSE(second.due);
         EXPECT_EQ(sent().size(), dueCell ? 1u : 0u);
+    }
+}
+
+TEST_F(AttendanceGifts, TheGiftIsReportedForItsOwnDayAlsoAfterMidnight) {
+    for (const auto& [today, reported] : {std::pair{31, "update_attend_check? user_id=7 A30=3"}, {32, ""}}) {
+        StoreVal::shared()->CurrentTime = (today - 1) * 86400;
+        auto& days = Attendance::shared()->days = {};
+        while (days.size() < 30) days.push_back({.day = int(days.size()) + 1, .gift = "골드"});
+        days.back().state = Attendance::giftOpen;
+        attendance::dailyCheck();
+        const auto requests = sent();
+        EXPECT_EQ(requests.empty() ? "" : requests[0], reported);
     }
 }
 

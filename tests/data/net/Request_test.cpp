@@ -200,7 +200,7 @@ TEST_F(RequestTest, shared_requests_reach_the_server_with_their_values) {
     sender->addInteractionData(
         {.uuid = "u", .from_id = "8", .user_id = "7", .type = 9, .content = "c", .message = "a b"});
     sender->getCardDataFromServer(*scene, "8", "u", {});
-    sender->update_attend_check(3);
+    sender->update_attend_check(30, 3);
     sender->userInfoCachingRequest("8");
     sender->friendInfoCachingRequest("8");
     sender->getChatSrvStatus();
