@@ -18,6 +18,7 @@ static constexpr struct {
 namespace {
 struct Known : Singleton<Known> {
     std::optional<SeasonalEvent::Kind> kind;
+    std::array<int, 7> gathered{}; // until then
 };
 } // namespace
 
@@ -40,13 +41,20 @@ void SeasonalEvent::setCounter(int index, int value) const {
     (StoreVal::shared()->*counters[kind].set)(index, value);
 }
 
+void SeasonalEvent::add(int amount, int index) const {
+    setCounter(index, counter(index) + amount);
+    if (!loaded()) Known::shared()->gathered[index] += amount;
+}
+
 void SeasonalEvent::load(std::function<void()> done) const {
     Known::shared()->kind.reset();
     const auto read = [event = *this, done = std::move(done)](const std::string& body) {
         LineReader lines(body);
+        const auto gathered = std::exchange(Known::shared()->gathered, {});
         for (int i = 0; i < int(event.keys.size()); ++i)
-            event.setCounter(i, toNumber(lines.next().value_or("")));
+            event.setCounter(i, toNumber(lines.next().value_or("")) + gathered[i]);
         Known::shared()->kind = event.kind;
+        if (gathered != decltype(gathered){}) event.report();
         if (done) done();
     };
     Query(std::string(loading)).user().send({.ofBuilding = true, .done = read});
@@ -54,7 +62,9 @@ void SeasonalEvent::load(std::function<void()> done) const {
 
 bool SeasonalEvent::loaded() const { return Known::shared()->kind == kind; }
 
-void SeasonalEvent::report() const { update(*this, 0, progress).send(); }
+void SeasonalEvent::report() const {
+    if (loaded()) update(*this, 0, progress).send();
+}
 
 void SeasonalEvent::reportRewards(RequestOptions options) const {
     update(*this, progress, int(keys.size()) - 1).send(std::move(options));

@@ -24,12 +24,13 @@ struct SeasonalEvent {
 
     int counter(int index = 0) const;
     void setCounter(int index, int value) const;
-    void add(int amount, int index = 0) const { setCounter(index, counter(index) + amount); }
+    void add(int amount, int index = 0) const;
 
     // All seven from the server. `done` is dropped with the building.
     void load(std::function<void()> done = {}) const;
-    bool loaded() const;                              // since they were last asked for
-    void report() const;                              // what was gathered
+    bool loaded() const; // since they were last asked for
+    // What was gathered. Until the counters have come it waits for them, or it would overwrite the server's.
+    void report() const;
     void reportRewards(RequestOptions options) const; // the progress, and which were given
     void plus() const;                                // the server counts one up by itself
 

@@ -1,0 +1,22 @@
+#include "Classes/data/rules/SeasonalEvents.h"
+
+#include "tests/data/rules/Rules.h"
+
+using namespace testing;
+
+using SeasonalEvents = RulesTest;
+
+TEST_F(SeasonalEvents, WhatIsGatheredBeforeTheServersCountersComeIsAddedToThem) {
+    const SeasonalEvent& event = seasonalEvent(SeasonalEvent::NewYear);
+    servers.set("cleaning", "99");
+    event.add(1);
+    event.report();
+    event.load();
+    event.add(1);
+    event.report();
+    EXPECT_THAT(sent(),
+                ElementsAre("get_event_cleanup? user_id=7", "update_event_cleanup? user_id=7 cleaning=101"));
+    event.add(1);
+    event.report();
+    EXPECT_THAT(sent(), ElementsAre("update_event_cleanup? user_id=7 cleaning=102"));
+}
