@@ -189,6 +189,11 @@ void BuildingQuests::questComp_popup() {
     building_.setMode(modePopup);
     table().rewardQuest(quest->questId);
     giveQuestItem(*quest);
+    if (quest->questId == lastTutorialQuest)
+        interactions::send(interactions::make(giftDiamonds, 20,
+                                              StoreVal::shared()->getUITextByTag("citizen_arrived"),
+                                              StoreVal::shared()->kakaoId, "GM"),
+                           Keep::OnSuccess);
     auto* box = make<RewardBox>(*quest);
     box->closed = [this, id = quest->questId] { questComp_popup_remove(id); };
     rewardBox_ = building_.display()->put(box, {.at = {}, .z = 10});
@@ -200,11 +205,6 @@ void BuildingQuests::questComp_popup() {
 
 void BuildingQuests::questComp_popup_remove(int quest) {
     TouchGate& gate = building_.gate();
-    if (quest == lastTutorialQuest)
-        interactions::send(interactions::make(giftDiamonds, 20,
-                                              StoreVal::shared()->getUITextByTag("citizen_arrived"),
-                                              StoreVal::shared()->kakaoId, "GM"),
-                           Keep::OnSuccess);
     // Between the first tutorials the building stays in their hands.
     if (startsTutorial(quest) && (quest < firstQuest || quest == lastTutorialQuest)) gate.talkShowing = false;
     questGET();

@@ -80,8 +80,7 @@ void Cabinet::update_user_data() {
     ServerSenderManager::sharedManager()->send_interactuuid(
         "level=" + std::to_string(state.Level) + "&exp=" + std::to_string(state.NowExp) +
         "&last_login_time=" + std::to_string(state.last_login_time) + "&login_count=" +
-        std::to_string(state.login_count) + "&visitor_count=" + std::to_string(state.visitor_count) +
-        "&patron_time=" + std::to_string(state.patron_time));
+        std::to_string(state.login_count) + "&patron_time=" + std::to_string(state.patron_time));
 }
 
 // --- Ingredients

@@ -1,5 +1,6 @@
 // What the buttons of the notices do.
 
+#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/TimedWork.h"
 #include "Classes/ui/Screens.h"
 #include "Classes/ui/widgets/InfoBox.h"
@@ -33,7 +34,10 @@ template<class... Kinds> void closeAll(Screens& screens) {
 } // namespace
 
 void InfoBox::answer(bool yes) {
-    if (yes && tag_ == leaveGame) return loop().quit();
+    if (yes && tag_ == leaveGame) {
+        playerRecord::flush();
+        return loop().quit();
+    }
     if (yes && tag_ == payToFinish) return payForWork();
 
     const auto* ending = std::ranges::find(endings, tag_, &Endings::tag);

@@ -508,7 +508,7 @@ TEST_F(CabinetTest, a_visit_leaves_the_player_alone) {
     EXPECT_THAT(sent(),
                 ElementsAre("interactuuid? user_id=7 nickname=7 " +
                             encryptURL2("level=12&exp=5000000000&last_login_time=1462060800&login_count=6&"
-                                        "visitor_count=14&patron_time=20")));
+                                        "patron_time=20")));
     std::string own = user;
     own.replace(own.find("1000"), 4, "999").replace(own.find("1461974399"), 10, "1462060800");
     own.replace(own.find("\n5\n14"), 3, "\n6\n");
