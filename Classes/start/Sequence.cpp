@@ -37,7 +37,6 @@ bool isCountry(std::string_view code) {
 
 void StartSequence::begin() {
     StoreVal& store = *StoreVal::shared();
-    store.server_url = preLoginAddress;
     if (store.getFileLanguage() && (store.country_code.empty() || isCountry(store.country_code))) {
         step_ = Step::LanguageKnown;
         return;
@@ -83,7 +82,7 @@ void StartSequence::tick(float dt) {
 
 void StartSequence::preLogin() {
     const std::string& country = StoreVal::shared()->country_code;
-    Query query("prelogin_info?");
+    Query query("prelogin_info?", preLoginAddress);
     query.add("os", "android").add("country", country.empty() ? "en" : country).add("version", clientVersion);
     if (const auto player = savedText("preId.txt")) query.add("user_id", *player);
     query.send({.owner = &layer_,

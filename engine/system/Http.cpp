@@ -20,6 +20,7 @@ struct Http::Work {
     explicit Work(bool steps) : inStep(steps) {}
     HttpCarrier::Transfers handOver();
     std::shared_ptr<HttpTransfer> transferOf(HttpRequest& request) const;
+    void redirect(std::string& url) const;
 
     const bool inStep;
     std::vector<std::shared_ptr<Task>> tasks; // in the order of sending
@@ -45,12 +46,17 @@ std::shared_ptr<HttpTransfer> Http::Work::transferOf(HttpRequest& request) const
     request.late = nullptr;
     stays.turn = request.turn;
     transfer->request = std::exchange(request, std::move(stays));
+    redirect(transfer->request.url);
+    redirect(transfer->request.doubt.url);
+    return transfer;
+}
+
+void Http::Work::redirect(std::string& url) const {
     for (const auto& [from, to] : redirects)
-        if (transfer->request.url.starts_with(from)) {
-            transfer->request.url.replace(0, from.size(), to);
+        if (url.starts_with(from)) {
+            url.replace(0, from.size(), to);
             break;
         }
-    return transfer;
 }
 
 // What was sent since the last frame goes out.
@@ -134,13 +140,15 @@ void Http::deliver(double now) {
         if (!task->transfer) continue;
         if (task->transfer->late && !std::exchange(task->toldLate, true)) request.late();
         if (!task->transfer->over || std::erase(work_->tasks, task) == 0) continue;
-        if (request.turn == HttpTurn::Ahead) heard.push_back(task->transfer);
+        if (HttpCarrier::isAwaited(*task->transfer)) heard.push_back(task->transfer);
         const HttpAnswer& answer = task->transfer->answer;
         if (request.always) request.always(answer);
         const bool stale = !request.owner.blank() && (!request.owner || request.owner->gone());
         if (request.done && !stale && !dropped()) request.done(answer);
     }
-    if (!heard.empty() && !dropped()) work_->carrier->drop(heard);
+    if (heard.empty() || dropped()) return;
+    if (!work_->inStep) work_->handOver(); // before those that wait for an empty line
+    work_->carrier->drop(heard);
 }
 
 std::string escapeUrl(std::string_view url) {

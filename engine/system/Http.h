@@ -22,6 +22,8 @@ struct HttpAnswer {
     std::string body;
     std::string error; // why there was none, in words
     bool sent = false; // the server may have got the request
+    // It was sent before and met with silence, so the server may only say that it has been done.
+    bool saidAgain = false;
 
     // The server has surely not carried it out, whereas silence tells nothing.
     bool refused() const { return !success && (status != 0 || !sent); }
@@ -37,6 +39,13 @@ enum class HttpTurn {
 
 enum class HttpRepeat { Never, WhenRefused, UntilAnswered };
 
+// Asked after a silence, at the head of the line: did the server carry the request out? Its answer then
+// stands for the request's. `undone` runs on the client's thread.
+struct HttpDoubt {
+    std::string url;
+    std::function<bool(const std::string& body)> undone;
+};
+
 struct HttpRequest {
     using Answered = std::function<void(const HttpAnswer&)>;
 
@@ -47,6 +56,7 @@ struct HttpRequest {
     std::vector<std::string> headers;
     HttpTurn turn = HttpTurn::AtOnce;
     HttpRepeat repeat = HttpRepeat::Never;
+    HttpDoubt doubt{}; // for one that goes out again only when refused
     // What it is about: neighbours in the line about different records of one table go side by side. Without
     // a table it goes alone.
     std::string table, record;

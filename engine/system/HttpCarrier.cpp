@@ -52,7 +52,7 @@ HttpCarrier::Errand::Errand(std::shared_ptr<HttpTransfer> transfer, int readTime
     : transfer_(std::move(transfer)), readTimeout_(readTimeout), inStep_(inStep) {
     const HttpRequest& request = transfer_->request;
     transfer_->answer = {};
-    set(CURLOPT_URL, escapeUrl(request.url).c_str());
+    set(CURLOPT_URL, escapeUrl(transfer_->inDoubt ? request.doubt.url : request.url).c_str());
     set(CURLOPT_PATH_AS_IS, 1L);
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
@@ -192,7 +192,7 @@ void HttpCarrier::tryOnceMore() {
 bool HttpCarrier::lineIsBusy() {
     const std::lock_guard guard(lock_);
     return std::ranges::any_of(transfers_, [](const auto& transfer) {
-        return transfer->request.turn == HttpTurn::InLine && !transfer->aside;
+        return transfer->request.turn == HttpTurn::InLine && !transfer->aside && !transfer->over;
     });
 }
 
@@ -237,6 +237,11 @@ static bool mayGoBeside(const HttpRequest& one, const HttpRequest& other) {
     return !one.table.empty() && one.table == other.table && one.record != other.record;
 }
 
+// The clock's answer may end the line, and from a change another may follow.
+bool HttpCarrier::isAwaited(const HttpTransfer& transfer) {
+    return transfer.request.turn == HttpTurn::Ahead || transfer.request.turn == HttpTurn::InLine;
+}
+
 bool HttpCarrier::isTurn(const HttpTransfer& transfer) const {
     const HttpRequest& request = transfer.request;
     if (transfer.due > now_) return false;
@@ -251,6 +256,7 @@ bool HttpCarrier::isTurn(const HttpTransfer& transfer) const {
         const HttpRequest& theirs = other->request;
         if (theirs.turn == HttpTurn::Ahead && request.turn == HttpTurn::InLine) return false;
         if (theirs.turn != HttpTurn::InLine || other->aside || transfer.aside) continue;
+        if (other->over && request.turn != HttpTurn::Last) continue;
         if (!before && request.turn != HttpTurn::Last) continue;
         if (request.turn != HttpTurn::InLine || !mayGoBeside(request, theirs)) return false;
     }
@@ -314,18 +320,32 @@ bool HttpCarrier::collect() {
 
 void HttpCarrier::judge() {
     for (const auto& transfer : transfers_)
-        if (transfer->state == HttpTransfer::Arrived && transfer->due <= now_) conclude(*transfer);
-    // The line waits until the game has heard what it must hear first.
-    std::erase_if(transfers_, [](const auto& transfer) {
-        return transfer->over && transfer->request.turn != HttpTurn::Ahead;
-    });
+        if (transfer->state == HttpTransfer::Arrived && !transfer->over && transfer->due <= now_)
+            conclude(*transfer);
+    // Some wait until the game has heard what it must hear first.
+    std::erase_if(transfers_, [](const auto& transfer) { return transfer->over && !isAwaited(*transfer); });
+}
+
+void HttpCarrier::settleDoubt(HttpTransfer& transfer) {
+    const auto& undone = transfer.request.doubt.undone;
+    HttpAnswer& answer = transfer.answer;
+    answer.saidAgain = transfer.saidBefore;
+    transfer.saidBefore |= !answer.success && !answer.refused();
+    if (!transfer.inDoubt) {
+        transfer.inDoubt = undone && !answer.success && !answer.refused();
+    } else if (answer.success) {
+        transfer.inDoubt = false;
+        if (undone(answer.body)) answer = {}; // as if it had never left
+    }
 }
 
 void HttpCarrier::conclude(HttpTransfer& transfer) {
+    settleDoubt(transfer);
     const HttpAnswer& answer = transfer.answer;
     const HttpRepeat repeat = transfer.request.repeat;
-    const bool again = !answer.success && (repeat == HttpRepeat::UntilAnswered ||
-                                           (repeat == HttpRepeat::WhenRefused && answer.refused()));
+    const bool again =
+        !answer.success && (repeat == HttpRepeat::UntilAnswered ||
+                            (repeat == HttpRepeat::WhenRefused && (answer.refused() || transfer.inDoubt)));
     if (answer.success && transfer.request.turn == HttpTurn::InLine) moved_ = now_;
     if (!again || (transfer.lastChance && answer.sent)) return end(transfer);
 

@@ -23,6 +23,8 @@ struct HttpTransfer {
     double joined = 0; // when it was handed over
     double due = 0;    // the earliest time for it to go out, and then for its answer
     int tries = 0;
+    bool saidBefore = false; // and the server may have carried it out
+    bool inDoubt = false;    // the server is asked whether it has
     bool aside = false;      // the others may pass
     bool lastChance = false; // a refusal ends it
     std::vector<std::shared_ptr<HttpTransfer>> spokenFor;
@@ -47,6 +49,9 @@ public:
     void tryOnceMore();
     bool lineIsBusy();
 
+    // It stays with the others until it is dropped.
+    static bool isAwaited(const HttpTransfer& transfer);
+
 private:
     class Errand;
 
@@ -57,6 +62,7 @@ private:
     void speakForNewer(HttpTransfer& transfer);
     bool collect();
     void judge();
+    static void settleDoubt(HttpTransfer& transfer);
     void conclude(HttpTransfer& transfer);
     void end(HttpTransfer& transfer);
     double stoodStill(const HttpTransfer& transfer) const;

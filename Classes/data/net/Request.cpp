@@ -121,6 +121,7 @@ void Errand::send(const std::string& address) {
         .url = address + text,
         .turn = manner.turn,
         .repeat = manner.repeat,
+        .doubt = {address + options.doubt.question, options.doubt.undone},
         .table = std::string(operation.table),
         .record = recordOf(operation, text),
         .newest = operation.effect == Effect::Reports,
@@ -155,7 +156,10 @@ bool Errand::isStale(bool success) const {
     return ownerGone && !(success && operation.changes());
 }
 
-void Errand::answered(const HttpAnswer& answer) {
+void Errand::answered(const HttpAnswer& given) {
+    HttpAnswer answer = given;
+    const bool alreadySo = answer.saidAgain && operation.effect == Effect::States;
+    if (alreadySo && answer.body.find("Fail") != answer.body.npos) answer.body = "OK";
     const bool success = answer.success && !refuses(options.refusal, answer.body);
     if (!success) logFailure(text, answer);
     endWaiting();

@@ -22,6 +22,13 @@ std::function<void()> networkErrorOfThisGame();
 // Where "Fail" makes an answer a failed one.
 enum class Refusal { None, FirstLine, AnyLine };
 
+// For an amount that is added: after a silence this question tells whether the server has it. `undone` must
+// touch nothing that the game changes.
+struct Doubt {
+    std::string question;
+    std::function<bool(const std::string& body)> undone;
+};
+
 struct RequestOptions {
     // Input waits for the answer, below a turning mark.
     bool guard = false;
@@ -32,6 +39,7 @@ struct RequestOptions {
     bool ofBuilding = false;
     bool download = false; // may be large, and take as long as it likes
     Refusal refusal = Refusal::None;
+    Doubt doubt{};
     // After a success: the custom event is sent last.
     std::function<void(const std::string& body)> done{};
     std::string event{};

@@ -59,13 +59,13 @@ QuestData* firstMet() {
     return nullptr;
 }
 
-static void forgetCounters(const QuestData& quest) {
-    Query("delete_quest_prc?").user().add("quest_num", quest.questId + 1).send({.guard = true});
+static void forgetCounters(int quest) {
+    Query("delete_quest_prc?").user().add("quest_num", quest + 1).send({.guard = true});
 }
 
 void markRewarded(QuestData& quest) {
     setState(quest, questRewarded);
-    forgetCounters(quest);
+    forgetCounters(quest.questId);
 }
 
 int instantPrice(const QuestData& quest, int slot) {
@@ -111,13 +111,13 @@ void claimAchievement(QuestData& achievement, const std::function<void()>& recou
     session().questSaveQueue.push(id);
     const auto achievementComplete_Reward = [id](const std::string&) {
         table().rewardQuest(id);
+        forgetCounters(id);
         session().recordChanged();
     };
     Query("update_quest?")
         .user()
         .add("Q" + std::to_string(id + 1), questRewarded)
         .send({.guard = true, .done = achievementComplete_Reward});
-    forgetCounters(achievement);
     for (QuestData& next : table().questDataVector) {
         if (next.npcCode != NoNpc || !isReal(next) || next.state != questClosed || !isUnlocked(next))
             continue;

@@ -51,9 +51,7 @@ void sell(const std::string& uuid, std::function<void()> sold) {
     Query("delete_user_card?")
         .user()
         .add("uuid", uuid)
-        .send({.guard = true,
-               .ofBuilding = true,
-               .done = [uuid, sold, price = salePrice(*card)](const std::string&) {
+        .send({.guard = true, .done = [uuid, sold, price = salePrice(*card)](const std::string&) {
                    session().updateLabel(price);
                    Cabinet::shared()->delete_card_data(uuid);
                    sold();

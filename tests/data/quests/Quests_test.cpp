@@ -5,6 +5,7 @@
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/quests/QuestLife.h"
 #include "Classes/data/quests/QuestWriteBack.h"
 #include "Classes/data/rules/Session.h"
 
@@ -188,6 +189,13 @@ TEST_F(QuestTest, the_server_hears_of_an_accepted_quest) {
     sender->insert_quest_prc(0);
     EXPECT_THAT(sent(), ElementsAre("insert_quest_prc? user_id=7 quest_num=1"));
 
+    // After a silence it only means that the first one has arrived.
+    servers.beSilent("insert_quest_prc");
+    sender->insert_quest_prc(1);
+    EXPECT_THAT(sent(), ElementsAre("insert_quest_prc? user_id=7 quest_num=2",
+                                    "insert_quest_prc? user_id=7 quest_num=2",
+                                    "update_quest_prc? user_id=7 quest_num=2 cond1=0 cond2=0 cond3=0"));
+
     // The counters are those of the moment when the answer comes.
     session().questSaveQueue = {};
     servers.answer("insert_quest_prc", "");
@@ -202,6 +210,16 @@ TEST_F(QuestTest, the_server_hears_of_an_accepted_quest) {
     sender->insert_quest_prc_tutorial_end(0);
     QuestDataManager::deleteInstance();
     EXPECT_EQ(sent().size(), 1u);
+}
+
+TEST_F(QuestTest, a_claim_that_the_server_refuses_for_good_costs_no_counters) {
+    servers.fail("update_quest", 99);
+    quests::claimAchievement(table[2000], [] {});
+    pass(31);
+    http().tryOnceMore();
+    const auto requests = sent();
+    EXPECT_THAT(requests, testing::Contains("update_quest? user_id=7 Q2001=3"));
+    EXPECT_THAT(requests, testing::Not(testing::Contains(testing::StartsWith("delete_quest_prc?"))));
 }
 
 TEST_F(QuestTest, what_the_server_says_is_there_at_the_next_start) {

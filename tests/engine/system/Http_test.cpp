@@ -219,7 +219,7 @@ TEST_F(HttpTest, InTheLineEachHasItsAnswerBeforeTheNextGoesOut) {
     EXPECT_THAT(server.asked(), ElementsAre("/change?delay=2", "/beside", "/at-once"));
     frames(3);
     EXPECT_THAT(heard, ElementsAre("/beside at 1", "/at-once at 1", "/change at 2", "/same at 2",
-                                   "/other at 2", "/question at 2", "/last at 3", "/after at 3"));
+                                   "/other at 2", "/question at 2", "/after at 3", "/last at 4"));
 
     // After a return the clock's answer decides whether the line may go on.
     http.send({.url = server.address("/change"), .turn = InLine, .done = note()});
