@@ -168,10 +168,14 @@ void MailLayer::receiveGift(const InterActionData& mail) {
 }
 
 void MailLayer::receiveAllGifts() {
-    const std::optional<int> taken = mailbox_.getAllItemsReceive(delivery());
-    if (!taken) return;
-    changeLayer(gifts);
-    createGeneralOkInfoBox(*taken ? textOf("mailbox_receive_all", {{"_", "\n"}}) : textOf("mail_notice4"));
+    ServerSenderManager::sharedManager()->getInteractionFromServer(*this, [this] {
+        mailbox_.setInteractionItems();
+        const std::optional<int> taken = mailbox_.getAllItemsReceive(delivery());
+        if (!taken) return;
+        changeLayer(gifts);
+        createGeneralOkInfoBox(*taken ? textOf("mailbox_receive_all", {{"_", "\n"}})
+                                      : textOf("mail_notice4"));
+    });
 }
 
 void MailLayer::openPack(const InterActionData& mail, int kind) {

@@ -50,15 +50,6 @@ void Mailbox::list(Mail record) {
     if (!std::exchange(record.seen, true)) Cabinet::shared()->update_interaction_data(record);
 }
 
-// Such as the refund for clothes that were taken a moment ago.
-void Mailbox::listLateGifts() {
-    const auto add = [this](const Mail& record) {
-        if (isGift(record) && find(giftList, record.uuid) == giftList.end()) giftList.push_back(record);
-    };
-    for (const InterActionData& record : InterActionDataManager::shared()->all()) add(record);
-    std::ranges::for_each(session().interactionSaveQueue, add);
-}
-
 // Each reason swaps on its own, and a later one may undo an earlier: together they are no key to sort by.
 void Mailbox::heartItemSort() {
     for (size_t pass = 0; pass < heartList.size(); ++pass) {
@@ -137,25 +128,28 @@ bool Mailbox::getAllHeartReceive() {
 bool Mailbox::getItemReceive(std::string uuid, const items::Delivery& how) {
     const auto mail = find(giftList, uuid);
     if (mail == giftList.end() || !isGrantable(*mail) || !interactions::cached(uuid)) return false;
-    Reward::ofMail(*mail).grant(how);
     engine::log("지우는 iadata_gift_id %s ", uuid.c_str());
-    interactions::drop(uuid);
+    Reward::ofMail(*mail).grant(how, interactions::redeem(uuid));
     giftList.erase(mail);
     return true;
 }
 
 std::optional<int> Mailbox::getAllItemsReceive(const items::Delivery& how) {
-    // The server deletes by kind, whether the list has shown a mail or not.
-    listLateGifts();
     if (!std::ranges::all_of(giftList, interactions::cached, &Mail::uuid)) return {};
 
     std::vector<Reward> rewards;
-    for (const Mail& mail : giftList)
-        if (isGrantable(mail)) rewards.push_back(Reward::ofMail(mail));
+    std::vector<std::function<void()>> deletions;
+    for (const Mail& mail : giftList) {
+        if (!isGrantable(mail)) continue;
+        rewards.push_back(Reward::ofMail(mail));
+        deletions.push_back(interactions::redeem(mail.uuid));
+    }
     if (rewards.empty()) return 0;
-    grantAll(rewards, how);
-    Query("receive_mailbox_items?").user().send({.guard = true});
-    for (const Mail& mail : giftList)
-        if (isGrantable(mail)) interactions::forget(mail.uuid);
+    const auto deleteSingly = [deletions] {
+        for (const auto& deletion : deletions) deletion();
+    };
+    grantAll(rewards, how, [deleteSingly] {
+        Query("receive_mailbox_items?").user().send({.guard = true, .failed = deleteSingly});
+    });
     return int(std::erase_if(giftList, isGrantable));
 }

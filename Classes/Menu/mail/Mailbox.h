@@ -25,12 +25,12 @@ public:
 
     // --- Gifts. Cards and boxes have shows of their own, and are not taken here.
     bool getItemReceive(std::string uuid, const items::Delivery& how);
-    // Gives the number of mails taken.
+    // Gives the number of mails taken. The server deletes by kind whatever is there, so ask it for them
+    // first.
     std::optional<int> getAllItemsReceive(const items::Delivery& how);
 
 private:
     void list(InterActionData record);
-    void listLateGifts();
     void heartItemSort();
     bool takeHearts(InterActionData& mail);
 };

@@ -26,10 +26,10 @@ bool open(const std::string& uuid, const Prize& prize, const Reward& reward) {
         // From the player rather than from the game: so it waits for three days only.
         interactions::send(interactions::own(reward.type, reward.amount, std::string(prize.message)),
                            Keep::OnSuccess);
+        interactions::drop(uuid);
     } else {
-        reward.grant();
+        reward.grant({}, interactions::redeem(uuid));
     }
-    interactions::drop(uuid);
     return true;
 }
 

@@ -77,6 +77,7 @@ static constexpr struct {
 } managers[] = {
     {InterActionDataManager::deleteInstance, whole | owner},
     {Friends_InterActionDataManager::deleteInstance, whole},
+    {RemovedInteractions::deleteInstance, whole},
     {ItemDataManager::deleteInstance, whole},
     {ItemDataManager::deleteInstance_to_friend, owner},
     {QuestDataManager::deleteInstance, whole},

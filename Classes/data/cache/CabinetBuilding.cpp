@@ -118,6 +118,7 @@ void Cabinet::delete_furniture_data(std::string uuid, int stage) {
 
 void Cabinet::set_interaction_data(std::string_view answer) {
     tables::interactions.parse(answer, [&](const InterActionData& record, auto row) {
+        if (RemovedInteractions::contain(record.uuid)) return;
         InterActionDataManager::shared()->addData(record);
         // What the game has changed in the cache stays.
         const std::string key = tables::interactions.key(record);
@@ -137,6 +138,7 @@ void Cabinet::update_interaction_data(const InterActionData& record) {
 }
 
 void Cabinet::insert_interaction_data(const InterActionData& record) {
+    if (RemovedInteractions::contain(record.uuid)) return;
     storeRecord(tables::interactions, store_, record);
     InterActionDataManager::shared()->addData(record);
 }

@@ -22,6 +22,7 @@ void InterActionDataManager::updateData(const InterActionData& record) {
 }
 
 void InterActionDataManager::eraseData(std::string_view uuid) {
+    RemovedInteractions::shared()->uuids.emplace(uuid);
     const InterActionData* record = getDataUseOid(uuid);
     if (!record) return;
     if (isOwnHelp(*record)) Friends_InterActionDataManager::shared()->eraseData(record->uuid);

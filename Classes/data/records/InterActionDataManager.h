@@ -4,8 +4,15 @@
 #include "Classes/data/records/InterActionData.h"
 #include "Classes/data/records/RecordList.h"
 
+#include <set>
 #include <span>
 #include <string_view>
+
+// What was removed stays so until all is loaded anew, whatever a late answer says.
+struct RemovedInteractions : Singleton<RemovedInteractions> {
+    std::set<std::string, std::less<>> uuids;
+    static bool contain(std::string_view uuid) { return shared()->uuids.contains(uuid); }
+};
 
 // The interactions of the building that is shown, each once.
 class InterActionDataManager : public Singleton<InterActionDataManager> {

@@ -74,8 +74,10 @@ void ingredient_push_alarm(const std::string& uuid, const IngredientKind& kind, 
 void cancelAlarm(const Delivery& delivery) { callActivity("cancelAlarm", {delivery.uuid}); }
 
 // Each request about the couriers is answered with all that there is to know of them.
-void askOfCouriers(const Query& query, std::function<void()> known = nullptr) {
-    query.send({.guard = true, .done = [known = std::move(known)](const std::string& body) {
+void askOfCouriers(const Query& query, std::function<void()> known = nullptr, Doubt doubt = {}) {
+    query.send({.guard = true,
+                .doubt = std::move(doubt),
+                .done = [known = std::move(known)](const std::string& body) {
                     if (const auto lines = splitLines(body); lines.size() >= 6) {
                         player().anna_grade = toNumber(lines[1]);
                         player().anna_time = toNumber(lines[2]);
@@ -88,10 +90,16 @@ void askOfCouriers(const Query& query, std::function<void()> known = nullptr) {
 }
 
 void changeDeliveriesLeft(const char* operation, int courier) {
+    const auto undone = [line = courier == Delivery::anna ? 2 : 4,
+                         left = player().get_npc_time(courier)](const std::string& body) {
+        const auto lines = splitLines(body);
+        return lines.size() >= 6 && toNumber(lines[line]) == left;
+    };
     askOfCouriers(Query(operation)
                       .user()
                       .add("anna_time", courier == Delivery::anna)
-                      .add("ethan_time", courier == Delivery::ethan));
+                      .add("ethan_time", courier == Delivery::ethan),
+                  nullptr, {Query("get_npc_counts?").user().text(), undone});
 }
 
 void setSlot(int slot, const std::string& uuid) {
@@ -205,10 +213,10 @@ int overflowOf(const Delivery& delivery) {
 
 bool receive(const Delivery& delivery) {
     if (!interactions::cached(delivery.uuid)) return false;
-    if (delivery.amount > 0) stock::receive(delivery.kind, delivery.amount);
+    const auto stored = interactions::redeem(delivery.uuid);
+    delivery.amount > 0 ? stock::receive(delivery.kind, delivery.amount, stored) : stored();
     check_quest_ingredient_hold();
     check_quest_ingredient_order(delivery.kind);
-    interactions::drop(delivery.uuid);
     return true;
 }
 

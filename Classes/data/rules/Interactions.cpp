@@ -99,6 +99,11 @@ void forget(std::string uuid) {
     Cabinet::shared()->delete_interaction_data(uuid);
 }
 
+std::function<void()> redeem(std::string uuid) {
+    forget(uuid);
+    return [uuid] { Query("delete_interaction?").add("uuid", uuid).send(); };
+}
+
 bool end(std::string uuid, RequestOptions options) {
     if (!cached(uuid)) return false;
     drop(std::move(uuid), std::move(options));

@@ -35,6 +35,8 @@ bool end(std::string uuid, RequestOptions options = {.guard = true});
 void drop(std::string uuid, RequestOptions options = {.guard = true});
 // Only here: the server deletes it for another reason.
 void forget(std::string uuid);
+// Likewise for now; the function deletes it there, once the server has what it was worth.
+std::function<void()> redeem(std::string uuid);
 // As `end`, but names it to the server by its people, message and type.
 bool endByMessage(InterActionData record, RequestOptions options = {.failed = nullptr});
 

@@ -114,7 +114,9 @@ void Reward::mail(std::string occasion, Keep keep, RequestOptions options) const
 
 bool Reward::grantable() const { return kindOf(*this).way != Pack && kindOf(*this).way != Show; }
 
-void Reward::grant(const items::Delivery& how) const { grantAll({this, 1}, how); }
+void Reward::grant(const items::Delivery& how, std::function<void()> stored) const {
+    grantAll({this, 1}, how, std::move(stored));
+}
 
 bool Reward::goesByMail() const { return !grantable() || kindOf(*this).way == Ticket; }
 
@@ -123,7 +125,7 @@ void Reward::give(std::string occasion, Keep keep, const items::Delivery& how) c
     mail(std::move(occasion), keep);
 }
 
-void grantAll(std::span<const Reward> rewards, const items::Delivery& how) {
+void grantAll(std::span<const Reward> rewards, const items::Delivery& how, std::function<void()> stored) {
     StoreVal& player = *StoreVal::shared();
     Sums tickets, ingredients;
     for (const Reward& reward : rewards) {
@@ -156,6 +158,7 @@ void grantAll(std::span<const Reward> rewards, const items::Delivery& how) {
             break;
         }
     }
-    if (!tickets.empty()) stock::changeTickets(gains(tickets));
-    if (!ingredients.empty()) stock::change(gains(ingredients));
+    stock::changeTickets(gains(tickets), [ingredients = gains(ingredients), stored = std::move(stored)] {
+        stock::change(ingredients, stored);
+    });
 }

@@ -30,7 +30,7 @@ struct Reward {
 
     // Hearts, cards and boxes need the mailbox or a show of their own; the rest can be granted.
     bool grantable() const;
-    void grant(const items::Delivery& how = {}) const;
+    void grant(const items::Delivery& how = {}, std::function<void()> stored = {}) const;
     // Of a prize: tickets and what can't be granted go by mail, the rest straight.
     bool goesByMail() const;
     void give(std::string occasion, Keep keep = Keep::OnSuccess, const items::Delivery& how = {}) const;
@@ -38,5 +38,7 @@ struct Reward {
     bool operator==(const Reward&) const = default;
 };
 
-// With one request for all tickets and one for all ingredients.
-void grantAll(std::span<const Reward> rewards, const items::Delivery& how = {});
+// With one request for all tickets and one for all ingredients. `stored` runs when both have been answered: a
+// mail that they came with may go then.
+void grantAll(std::span<const Reward> rewards, const items::Delivery& how = {},
+              std::function<void()> stored = {});

@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Saturated.h"
 #include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/cache/Tables.h"
 #include "Classes/data/design/Ingredients.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/rules/Session.h"
@@ -13,32 +14,78 @@
 
 namespace stock {
 
-static void add(const char* operation, std::span<int> counts, std::string (*column)(int),
-                const std::vector<Change>& changes, int most = INT_MAX) {
-    Query query = Query(operation).user();
-    bool any = false;
-    for (const auto [type, amount] : changes) {
-        if (type < 0 || type >= int(counts.size())) continue;
-        counts[type] = std::min(saturatedSum(counts[type], amount), most);
-        query.add(column(type), amount);
-        any = true;
-    }
-    if (any) query.send({.refusal = Refusal::FirstLine});
+namespace {
+
+using Stored = std::function<void()>;
+
+struct Store {
+    const char* adding;
+    const char* asking;
+    std::string (*column)(int type);
+    std::vector<int> (*countsIn)(const std::string& answer);
+};
+
+std::vector<int> ingredientsIn(const std::string& answer) {
+    std::vector<int> counts;
+    tables::ingredients.parse(
+        answer, [&](const Ingredient& held, auto) { counts.assign(held.counts.begin(), held.counts.end()); });
+    return counts;
 }
 
-static void addIngredients(const std::vector<Change>& changes, int most) {
+std::vector<int> ticketsIn(const std::string& answer) {
+    std::vector<int> counts;
+    tables::users.parse(answer, [&](const UserData& user, auto) {
+        counts.assign(std::begin(user.mi_beauty_ticket), std::end(user.mi_beauty_ticket));
+    });
+    return counts;
+}
+
+constexpr Store pantry{"update_ingredient_count?", "ingredient_info?", StoreVal::getIngredientColumnName,
+                       ingredientsIn};
+constexpr Store drawer{"update_beauty_data?", "user_info?", StoreVal::get_beautyColumnName, ticketsIn};
+
+void add(const Store& store, std::span<int> counts, const std::vector<Change>& changes, Stored stored,
+         int most = INT_MAX) {
+    Query query = Query(store.adding).user();
+    std::vector<Change> before;
+    for (const auto [type, amount] : changes) {
+        if (type < 0 || type >= int(counts.size())) continue;
+        before.push_back({type, counts[type]});
+        counts[type] = std::min(saturatedSum(counts[type], amount), most);
+        query.add(store.column(type), amount);
+    }
+    if (before.empty()) return stored ? stored() : void();
+    const auto undone = [before, read = store.countsIn](const std::string& answer) {
+        const std::vector<int> held = read(answer);
+        return !held.empty() &&
+               std::ranges::all_of(before, [&](Change was) { return held[was.type] == was.amount; });
+    };
+    query.send({.refusal = Refusal::FirstLine,
+                .doubt = {Query(store.asking).user().text(), undone},
+                .done = [stored = std::move(stored)](const std::string&) {
+                    if (stored) stored();
+                }});
+}
+
+void addIngredients(const std::vector<Change>& changes, Stored stored, int most) {
     Ingredient& held = StoreVal::shared()->m_Ingredient;
-    add("update_ingredient_count?", held.counts, StoreVal::getIngredientColumnName, changes, most);
+    add(pantry, held.counts, changes, std::move(stored), most);
     Cabinet::shared()->update_ingredient_data(held);
 }
 
+} // namespace
+
 int count(int type) { return ingredientKind(type) ? StoreVal::shared()->m_Ingredient.counts[type] : 0; }
 
-void change(const std::vector<Change>& changes) { addIngredients(changes, INT_MAX); }
-void receive(int type, int amount) { addIngredients({{type, amount}}, limit); }
+void change(const std::vector<Change>& changes, Stored stored) {
+    addIngredients(changes, std::move(stored), INT_MAX);
+}
+void receive(int type, int amount, Stored stored) {
+    addIngredients({{type, amount}}, std::move(stored), limit);
+}
 
-void changeTickets(const std::vector<Change>& changes) {
-    add("update_beauty_data?", StoreVal::shared()->mi_beauty_ticket, StoreVal::get_beautyColumnName, changes);
+void changeTickets(const std::vector<Change>& changes, Stored stored) {
+    add(drawer, StoreVal::shared()->mi_beauty_ticket, changes, std::move(stored));
     session().recordChanged(); // they are cached with the player's record
 }
 

@@ -1,8 +1,9 @@
 #pragma once
 
 // The player's ingredients and beauty tickets, changed in memory, in the cache and on the server in one call.
-// The server adds what it is sent, so no request goes out twice.
+// `stored` runs once the server has it: what brought the goods is deleted there only then.
 
+#include <functional>
 #include <vector>
 
 namespace stock {
@@ -16,10 +17,10 @@ inline constexpr int limit = 9999; // of a kind, for deliveries
 
 int count(int type);
 // One request in this order; below 0 to use some up. Unknown kinds are left out.
-void change(const std::vector<Change>& changes);
+void change(const std::vector<Change>& changes, std::function<void()> stored = {});
 // A delivery: what goes beyond the limit is lost.
-void receive(int type, int amount);
+void receive(int type, int amount, std::function<void()> stored = {});
 
-void changeTickets(const std::vector<Change>& changes);
+void changeTickets(const std::vector<Change>& changes, std::function<void()> stored = {});
 
 } // namespace stock

@@ -51,6 +51,18 @@ TEST_F(Interactions, AnAnswerDoesNotReachAnotherBuilding) {
     EXPECT_THAT(storeQueued(), IsEmpty());
 }
 
+TEST_F(Interactions, WhatWasRemovedStaysSoWhateverALateAnswerSays) {
+    const InterActionData prize = interactions::mail(giftGold, 5, "test");
+    interactions::send(prize, Keep::OnSuccess);
+    Cabinet::shared()->insert_interaction_data(prize); // the mailbox has heard of it first
+    interactions::forget(prize.uuid);
+    settle();
+    storeQueued();
+    Cabinet::shared()->set_interaction_data("1\n0\n" + prize.uuid + "\n7\nNPC\n24\n5\n0\ntest\n");
+    EXPECT_EQ(interactions::find(prize.uuid), nullptr);
+    EXPECT_FALSE(Cabinet::shared()->is_accessed_Key_interaction_data(prize.uuid));
+}
+
 TEST_F(Interactions, ARecordThatIsStillQueuedCanBeChangedAndEndedOnce) {
     const InterActionData record = interactions::own(interactionJob, 1, "a_1");
     interactions::send(record, Keep::Now);

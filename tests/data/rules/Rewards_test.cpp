@@ -73,6 +73,24 @@ TEST_F(Rewards, ManyAreGrantedWithOneRequestAKind) {
     EXPECT_EQ(stock::count(eIngredientBread), 9999);
 }
 
+// The stand-in carries out what it is silent about. With five pieces less there it looks as if it had not.
+TEST_F(Rewards, AfterASilenceTheServerTellsWhetherAnAmountHasArrived) {
+    for (const bool lost : {false, true}) {
+        player.m_Ingredient.counts[eIngredientBread] = 0;
+        servers.set("bread", lost ? "-5" : "0");
+        servers.beSilent("update_ingredient_count");
+        bool stored = false;
+        Reward::ingredient(eIngredientBread, 5).grant({}, [&] { stored = true; });
+        pass(10);
+        EXPECT_FALSE(stored);
+        EXPECT_THAT(sentTo("ingredient_info?"), SizeIs(1));
+        EXPECT_THAT(sentTo("update_ingredient_count?"), SizeIs(1 + lost));
+        EXPECT_TRUE(stored);
+        servers.mark();
+    }
+    EXPECT_THAT(errors, IsEmpty());
+}
+
 TEST_F(Rewards, EachCopyOfFurnitureHasItsOwnRecord) {
     Reward{giftItem, 3, "m_golf_chair_001"}.grant();
     EXPECT_THAT(lists.invenList, IsEmpty());
