@@ -19,6 +19,7 @@ namespace {
 struct Known : Singleton<Known> {
     std::optional<SeasonalEvent::Kind> kind;
     std::array<int, 7> gathered{}; // until then
+    std::weak_ptr<void> asking;
 };
 } // namespace
 
@@ -47,8 +48,11 @@ void SeasonalEvent::add(int amount, int index) const {
 }
 
 void SeasonalEvent::load(std::function<void()> done) const {
+    const auto asking = std::make_shared<char>();
     Known::shared()->kind.reset();
-    const auto read = [event = *this, done = std::move(done)](const std::string& body) {
+    Known::shared()->asking = asking;
+    const auto read = [event = *this, asking, done = std::move(done)](const std::string& body) {
+        if (Known::shared()->asking.lock() != asking) return; // they have been asked for anew
         LineReader lines(body);
         const auto gathered = std::exchange(Known::shared()->gathered, {});
         for (int i = 0; i < int(event.keys.size()); ++i)
@@ -57,13 +61,14 @@ void SeasonalEvent::load(std::function<void()> done) const {
         if (gathered != decltype(gathered){}) event.report();
         if (done) done();
     };
-    Query(std::string(loading)).user().send({.ofBuilding = true, .done = read});
+    Query(std::string(loading)).user().send({.ofBuilding = true, .done = read, .failed = nullptr});
 }
 
 bool SeasonalEvent::loaded() const { return Known::shared()->kind == kind; }
 
 void SeasonalEvent::report() const {
-    if (loaded()) update(*this, 0, progress).send();
+    if (loaded()) return update(*this, 0, progress).send();
+    if (Known::shared()->asking.expired()) load();
 }
 
 void SeasonalEvent::reportRewards(RequestOptions options) const {

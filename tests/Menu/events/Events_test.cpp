@@ -44,7 +44,7 @@ TEST_F(EventRewardsTest, EachIsMailedWhenItIsReachedAndOnlyOnce) {
     }
 }
 
-TEST(SeasonalEvents, TheCalendarBringsChristmasAndCookingEarnsSnowflakes) {
+TEST(Seasons, TheCalendarBringsChristmasAndCookingEarnsSnowflakes) {
     constexpr int toDecember = 200 * 24 * 3600;
     Cook cook("server set event_state calendar\nserver set time +" + std::to_string(toDecember));
     Cook::learn(doughnutShop, 0);

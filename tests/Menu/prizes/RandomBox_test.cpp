@@ -51,8 +51,9 @@ TEST_F(RandomBoxTest, HeartsTicketsAndCardsComeByMail) {
                                                  {96, "7 17 1 랜덤박스"},
                                                  {99, "7 15 1 랜덤박스"}};
     for (const auto& [roll, expected] : cases) {
-        boxArrives("box");
-        open("box", roll);
+        const std::string box = "box" + std::to_string(roll);
+        boxArrives(box);
+        open(box, roll);
         settle();
         const auto mails = storeQueued();
         ASSERT_EQ(mails.size(), 1u);

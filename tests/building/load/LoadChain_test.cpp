@@ -7,6 +7,7 @@
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Badges.h"
+#include "Classes/data/rules/SeasonalEvents.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/ui/widgets/DebugBox.h"
 #include "desktop/Program.h"
@@ -243,6 +244,8 @@ TEST_F(Chain, the_tick_begins_and_tells_of_an_achievement_and_of_what_was_gather
         if (quest.npcCode == NoNpc) quest.condCount[0] = quest.condTarget[0];
     session().startPopupList.clear();
     store.eventState = 4;
+    runningEvent()->load();
+    while (http().pending()) loop().frame();
     store.set_chrismas_event(0, 42);
     session().changed.eventCounter = true;
     servers.mark();

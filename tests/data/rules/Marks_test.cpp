@@ -27,6 +27,8 @@ TEST_F(Marks, ABadgeIsReportedOnlyWhenItChanges) {
 
 TEST_F(Marks, EachEventsCountersComeBackFromTheServer) {
     for (const SeasonalEvent& event : seasonalEvents) {
+        event.load();
+        settle();
         for (int i = 0; i < 7; ++i) event.setCounter(i, 10 * event.kind + i);
         event.report();
         event.reportRewards({});
@@ -49,7 +51,7 @@ TEST_F(Marks, AShortAnswerZeroesTheRestAndAFailedOneChangesNothing) {
     event.load();
     settle();
     EXPECT_EQ(event.counter(6), 1);
-    EXPECT_THAT(errors, ElementsAre(2));
+    EXPECT_THAT(errors, IsEmpty());
 
     servers.answer("get_event_cleanup", "-12x\r\nx3");
     event.load();

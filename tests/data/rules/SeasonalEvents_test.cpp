@@ -10,12 +10,12 @@ TEST_F(SeasonalEvents, WhatIsGatheredBeforeTheServersCountersComeIsAddedToThem) 
     const SeasonalEvent& event = seasonalEvent(SeasonalEvent::NewYear);
     servers.set("cleaning", "99");
     event.add(1);
-    event.report();
+    event.report(); // asks by itself
     event.load();
     event.add(1);
     event.report();
-    EXPECT_THAT(sent(),
-                ElementsAre("get_event_cleanup? user_id=7", "update_event_cleanup? user_id=7 cleaning=101"));
+    EXPECT_THAT(sent(), ElementsAre("get_event_cleanup? user_id=7", "get_event_cleanup? user_id=7",
+                                    "update_event_cleanup? user_id=7 cleaning=101"));
     event.add(1);
     event.report();
     EXPECT_THAT(sent(), ElementsAre("update_event_cleanup? user_id=7 cleaning=102"));
