@@ -4,6 +4,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/CardManager.h"
+#include "Classes/data/records/Consumer.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
@@ -50,6 +51,8 @@ Record figuresOf(const StoreVal& own) {
     return figures;
 }
 
+std::string regularIn(int place) { return "s" + to_string(place + 1) + "_card_id"; }
+
 // A second record of one uuid is a difference, too.
 void hold(Records& table, std::string uuid, Record record) {
     while (table.contains(uuid)) uuid += " again";
@@ -72,6 +75,8 @@ server::Player inGame() {
              {{"card_id", to_string(card.cardId)},
               {"used", to_string(card.used)},
               {"strengthen_num", to_string(card.strengthenNum)}});
+    for (const Consumer& place : ConsumerManager::shared()->slots)
+        player.figures[regularIn(place.slotIndex)] = place.cardUuid;
     for (const FloorData& floor : FloorDataManager::shared()->floors)
         hold(player.tables["floors"], to_string(floor.floor_num),
              {{"vozazi1", to_string(floor.floor_kind)},
@@ -113,6 +118,8 @@ void addBuilding(Facts& facts, server::Player& player) {
     }
     for (const auto& [uuid, card] : player.tables["cards"])
         facts["card " + uuid] = told(card, "card_id used strengthen_num");
+    for (int place = 0; place < ConsumerManager::get_ConsumerMax(); ++place)
+        facts["regular " + to_string(place + 1)] = valueOf(player.figures, regularIn(place));
     for (const auto& [number, floor] : player.tables["floors"])
         facts["storey " + number] = told(floor, "vozazi1 expansion card_id1 card_id2");
     for (const auto& [uuid, one] : player.tables["interactions"])

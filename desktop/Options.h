@@ -19,6 +19,8 @@ struct Options {
     std::string play;           // file of a play script
     std::string requests;       // file that gets a line for each request
     bool help = false;
+    // Headless, but requests are as long under way as in a window, and overtake each other.
+    bool hurried = false;
 
     // A person plays, in real time; otherwise the run can be repeated, whoever starts it and when.
     bool live() const { return !headless && play.empty(); }

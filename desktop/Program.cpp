@@ -31,6 +31,7 @@ Settings settings(const Options& options, const Home& home, double start) {
     settings.searchPaths = {inCheckout("resources")};
     settings.standIns = inCheckout("resources");
     settings.headless = options.headless;
+    settings.inStep = !options.hurried;
     // What a script does can be done again; a player at a window gets new luck.
     settings.seed = options.seed.value_or(options.play.empty() ? std::random_device{}() : 1);
     settings.startTime = options.live() ? 0 : start;
@@ -71,13 +72,15 @@ server::Options Program::serverOptions() {
                             .requests = options_.requests,
                             .country = options_.country,
                             .player = options_.player,
-                            .chatter = options_.live()};
+                            .chatter = options_.live(),
+                            .overtaking = !options_.headless || options_.hurried};
     if (!options_.live()) options.now = [this] { return now_.load(); };
     return options;
 }
 
 // How long the next frame is. A window waits for it; after a hitch the game goes on nearly where it was.
 float Program::nextFrame() {
+    if (options_.hurried) std::this_thread::sleep_for(std::chrono::milliseconds(4)); // a quarter of it
     if (!window_) return Loop::frameTime;
     std::this_thread::sleep_until(planned_);
     auto last = std::exchange(shown_, std::chrono::steady_clock::now());

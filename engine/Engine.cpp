@@ -23,7 +23,7 @@ namespace engine {
 struct Services {
     explicit Services(Settings s)
         : settings(std::move(s)), files(settings.writable, settings.searchPaths), clock(settings.startTime),
-          dice(settings.seed), sound(settings.headless), http(settings.headless) {}
+          dice(settings.seed), sound(settings.headless), http(settings.headless && settings.inStep) {}
 
     Settings settings;
     Files files;

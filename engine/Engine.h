@@ -15,6 +15,7 @@ struct Settings {
     std::vector<std::string> searchPaths; // folders of real pictures, fonts and sounds, best first
     std::string standIns;                 // folder with the lists of stand-ins; empty for none
     bool headless = true;                 // no window, no sound; frames don't wait for real time
+    bool inStep = true;                   // headless, each answer comes within its frame
     uint64_t seed = 1;                    // of the random source
     double startTime = 0;                 // what the device clock shows first; 0 for the real time
 };

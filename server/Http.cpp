@@ -10,7 +10,7 @@ struct HttpServer::Work {
     int port = 0;
 };
 
-HttpServer::HttpServer(Answer answer) : work_(std::make_unique<Work>()) {
+HttpServer::HttpServer(Answer answer, size_t workers) : work_(std::make_unique<Work>()) {
     httplib::Server& server = work_->server;
     const auto handle = [answer = std::move(answer)](const httplib::Request& request,
                                                      httplib::Response& response) {
@@ -21,9 +21,9 @@ HttpServer::HttpServer(Answer answer) : work_(std::make_unique<Work>()) {
     };
     server.Get(".*", handle).Post(".*", handle);
 
-    // One worker keeps the requests in order. It must never wait for a client that holds on to its
-    // connection, so each connection is closed after its answer.
-    server.new_task_queue = [] { return new httplib::ThreadPool(1); };
+    // A worker must never wait for a client that holds on to its connection, so each connection is closed
+    // after its answer.
+    server.new_task_queue = [workers] { return new httplib::ThreadPool(workers); };
     server.set_keep_alive_max_count(1).set_keep_alive_timeout(1).set_tcp_nodelay(true);
 
     int listener = -1;
@@ -32,7 +32,8 @@ HttpServer::HttpServer(Answer answer) : work_(std::make_unique<Work>()) {
     if (work_->port <= 0) throw std::runtime_error("The servers get no port on 127.0.0.1");
     listen(listener, SOMAXCONN); // the library's own queue of 5 makes a burst of requests wait for a second
     work_->thread = std::thread([&server] { server.listen_after_bind(); });
-    while (!server.is_running()) std::this_thread::yield(); // a stop before that would be lost
+    while (!server.is_running()) // a stop before that would be lost
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
 }
 
 HttpServer::~HttpServer() {

@@ -14,8 +14,10 @@
 #include <fstream>
 #include <iostream>
 #include <mutex>
+#include <random>
 #include <set>
 #include <stdexcept>
+#include <thread>
 
 namespace server {
 
@@ -72,6 +74,12 @@ double number(const std::string& text) { return std::strtod(text.c_str(), nullpt
 std::string inWords(double number) {
     std::array<char, 32> text;
     return {text.data(), std::to_chars(text.data(), text.data() + text.size(), number).ptr};
+}
+
+// One packet in four is held up on its way.
+void comeLate() {
+    thread_local std::minstd_rand dice(std::random_device{}());
+    if (dice() % 4 == 0) std::this_thread::sleep_for(std::chrono::milliseconds(dice() % 300));
 }
 
 double systemTime() {
@@ -134,6 +142,7 @@ struct Servers::House {
 
     mutable std::mutex mutex; // around all that follows, but for the servers
     std::function<double()> now;
+    const bool overtaking;
     Memory memory;
     bool forgetful = false; // the memory could not be written
     World world;
@@ -148,7 +157,8 @@ struct Servers::House {
 };
 
 Servers::House::House(Options options)
-    : now(options.now ? std::move(options.now) : systemTime), memory(options.memory) {
+    : now(options.now ? std::move(options.now) : systemTime), overtaking(options.overtaking),
+      memory(options.memory) {
     recall();
     world.figures.emplace("country", options.country);
     const Arguments none;
@@ -162,10 +172,11 @@ Servers::House::House(Options options)
         if (!requests) throw std::runtime_error("The servers can't write the file " + options.requests);
     }
     for (const Kind kind : {Kind::PreLogin, Kind::Game, Kind::Content})
-        http[size_t(kind)] =
-            std::make_unique<HttpServer>([this, kind](std::string_view target, const std::string& body) {
+        http[size_t(kind)] = std::make_unique<HttpServer>(
+            [this, kind](std::string_view target, const std::string& body) {
                 return answer(kind, target, body);
-            });
+            },
+            overtaking ? 6 : 1);
 }
 
 Servers::House::~House() {
@@ -190,10 +201,15 @@ void Servers::House::recall() {
 
 Reply Servers::House::answer(Kind kind, std::string_view target, const std::string& body) {
     const Request request = read(kind, target);
+    if (overtaking) comeLate();
     std::lock_guard lock(mutex);
     note(request);
-    const auto asOrdered = [&] { return obey(request, target, body); };
-    return meddler ? meddler(seen.back(), asOrdered) : asOrdered();
+    bool asked = false;
+    const auto asOrdered = [&] { return asked = true, obey(request, target, body); };
+    if (!meddler) return asOrdered();
+    Reply reply = meddler(seen.back(), asOrdered);
+    if (!asked) seen.pop_back();
+    return reply;
 }
 
 Reply Servers::House::obey(const Request& request, std::string_view target, const std::string& body) {

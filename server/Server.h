@@ -121,6 +121,8 @@ struct Options {
     std::string country = "kr";  // what the pre-login server tells a new device
     std::string player;          // is there and signed in from the start; see resources/server/players.txt
     bool chatter = false;        // whether the neighbours talk in the chat
+    // As over a real network, requests are taken side by side, and some late: the next may overtake them.
+    bool overtaking = false;
 };
 
 class Servers {

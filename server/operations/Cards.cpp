@@ -3,7 +3,6 @@
 #include "server/operations/Rooms.h"
 
 #include <array>
-#include <random>
 
 namespace server {
 
@@ -65,16 +64,11 @@ static std::string attributes(Call& call) {
     return answer;
 }
 
-// --- Packs and syntheses. Their luck follows from the request.
+// --- Packs and syntheses
 
 using Luck = std::mt19937;
 using Chances = std::array<unsigned, 5>; // of the grades, in thousands
 static constexpr Chances normalPack{600, 280, 90, 25, 5}, premiumPack{0, 450, 350, 150, 50};
-
-static Luck luckOf(const std::string& text) {
-    std::seed_seq seed(text.begin(), text.end());
-    return Luck(seed);
-}
 
 static const Record& guestOfGrade(long long grade, Luck& luck) {
     std::vector<const Record*> pool;
@@ -103,7 +97,7 @@ static std::string deal(Call& call, int position, const std::string& cardId) {
 
 static Operation pack(const Chances& chances, int count) {
     return [=](Call& call) {
-        Luck luck = luckOf(call.arguments["client_uuid"]);
+        Luck luck = nextLuck(call);
         std::string answer;
         for (int i = 0; i < count; ++i) answer += deal(call, i, drawGuest(chances, luck).at("card_id"));
         return answer;
@@ -115,7 +109,7 @@ static std::string gift(Call& call) { return deal(call, 0, call.arguments["card_
 // It only names a guest: the game asks for the card itself afterwards.
 static std::string nextGrade(Call& call) {
     const std::string& source = call.arguments["card_id"];
-    Luck luck = luckOf(source + std::to_string(call.now));
+    Luck luck = nextLuck(call);
     const long long grade = number(withGuest({{"card_id", source}}), "grade") % 10;
     return row(guestOfGrade(grade + 1, luck), "- " + guest + "of_month");
 }

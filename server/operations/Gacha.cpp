@@ -2,14 +2,21 @@
 
 #include "server/Lists.h"
 #include "server/Rows.h"
-
-#include <random>
+#include "server/operations/Rooms.h"
 
 namespace server {
 
+std::mt19937 nextLuck(Call& call) {
+    constexpr int day = 24 * 60 * 60;
+    const long long draw = number(call.world.figures, "draws") + 1;
+    call.world.figures["draws"] = std::to_string(draw);
+    std::seed_seq seed{draw, static_cast<long long>(call.now) / day};
+    return std::mt19937(seed);
+}
+
 static std::string prices(Call&) { return "##1\n1\n5000\n##2\n2\n20\n"; }
 
-// The request names nobody, so the world counts the draws and its country gives the language.
+// The request names nobody, so the world's country gives the language.
 static std::string prizes(Call& call) {
     const std::string columns =
         call.world.figures["country"] == "kr" ? "kind tag kr amount grade" : "kind tag en amount grade";
@@ -23,10 +30,7 @@ static std::string prizes(Call& call) {
         answer += "##" + std::to_string(rows.size()) + "\n" + rows.back();
     }
     if (rows.empty()) throw Refused{};
-    const long long draw = number(call.world.figures, "gacha_draws") + 1;
-    call.world.figures["gacha_draws"] = std::to_string(draw);
-    std::seed_seq seed{draw, static_cast<long long>(call.now)};
-    std::mt19937 luck(seed);
+    std::mt19937 luck = nextLuck(call);
     return answer + "##itempick\n" +
            rows[std::discrete_distribution<size_t>(chances.begin(), chances.end())(luck)];
 }

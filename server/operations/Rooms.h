@@ -4,6 +4,8 @@
 
 #include "server/Server.h"
 
+#include <random>
+
 namespace server {
 
 std::string userInfo(Call& call);
@@ -25,6 +27,8 @@ std::string inventory(Call& call);
 Record& attendance(Player& player, double now);
 // By the game's id, with its counters at 0.
 void setQuest(Player& player, int id, const std::string& state);
+// For the next draw. It follows from the day and the draws before, not from the minute.
+std::mt19937 nextLuck(Call& call);
 // From now on the account of the phone is this player's alone.
 void linkTo(World& world, Player& player, const std::string& google);
 
