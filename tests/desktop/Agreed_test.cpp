@@ -3,6 +3,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/CardManager.h"
+#include "Classes/data/records/Consumer.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Session.h"
@@ -46,6 +47,7 @@ TEST_F(Agreed, names_each_difference) {
     ItemDataManager::shared()->getItemData_Floor("Casher", 1)->posx = 10;
     CardManager::shared()->getCard_cId(1000001)->used = 1;
     FloorDataManager::shared()->floors[0].expansion = "1";
+    ConsumerManager::shared()->slots = {{.cardUuid = "77"}};
     servers.set("mail", "25 3 9");
     servers.set("quest", "7 1");
     EXPECT_THAT(differences(),
@@ -54,6 +56,7 @@ TEST_F(Agreed, names_each_difference) {
                             MatchesRegex("item .* tag=Casher .* posx=10 .* in the game and .* posx=11 .*"),
                             MatchesRegex("mail or work .* is missing in the game and type=25 flag=3 .*"),
                             "quest 7 is missing in the game and state=1 on the servers",
+                            "regular 1 is 77 in the game and 0 on the servers",
                             MatchesRegex("storey 1 .* expansion=1 .* in the game and .* expansion=0 .*")));
 }
 

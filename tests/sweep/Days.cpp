@@ -1,6 +1,7 @@
 #include "tests/sweep/Days.h"
 
 #include "Classes/Menu/account/IdCheck.h"
+#include "Classes/data/net/Operations.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/start/StartNotice.h"
 #include "Classes/ui/Popups.h"
@@ -14,6 +15,7 @@
 #include "engine/Loop.h"
 #include "engine/system/Http.h"
 #include "server/Http.h"
+#include "tests/sweep/Held.h"
 #include "tests/sweep/Receipts.h"
 
 #include <cxxabi.h>
@@ -112,11 +114,61 @@ bool isLast(const Line& line) {
     return line.written.starts_with("wander") || line.written.starts_with("server set service_state 2");
 }
 
-// An item, a card, or a record of mail or paid work: all but greetings and helps.
-bool isOwed(const std::string& kind) {
-    static const std::regex owed(
-        R"(^insert_(inventory|user_card)\?|^insert_interaction\?(?!.* type=([5-9]|1[0-2]|50)\b))");
-    return std::regex_search(kind, owed);
+bool isEnd(const Line& line) { return isLast(line) || line.written == "kill"; }
+
+std::string asSent(const Seen& request) {
+    std::string text = request.operation;
+    for (const auto& [name, value] : request.arguments)
+        text += "&" + name + (name.empty() ? "" : "=") + value;
+    return text;
+}
+
+Effect effectOf(const Seen& request) { return operationOf(asSent(request)).effect; }
+
+// It stays the same when a change goes out again with a newer value.
+std::string subjectOf(const Seen& request) {
+    const std::string text = asSent(request);
+    return kindOf(request) + recordOf(operationOf(text), text);
+}
+
+Held heldBy(Player& player) { return heldOf(player.servers().player().value_or(server::Player{})); }
+
+// All that the game has kept back is written first.
+Held heldInTheEnd(Player& player) {
+    if (!player.program().ended()) {
+        player.untilQuiet();
+        player.program().delegate().enterBackground();
+        player.settle();
+        player.program().delegate().enterForeground();
+        player.untilQuiet();
+    }
+    return heldBy(player);
+}
+
+// A change that goes out again takes a second longer, and so does what follows from it on the screen.
+void awaitWhatIsMeant(Player& player, const Line& line, const std::atomic<bool>& answered) {
+    constexpr double longest = 5;
+    static const std::regex onScreen(R"(^(tap|press|expect( no)?) (picture )?"(TEXT|NAME)\b.*)"),
+        onServers("^(mark|expect (no |server|request|agreed)).*");
+    const std::string form(line.command->form);
+    const auto holds = [&] {
+        const auto shown = line.has("TEXT") ? findText(line.text("TEXT")) : findPicture(line.text("NAME"));
+        return shown.has_value() != form.starts_with("expect no");
+    };
+    const double end = player.program().time() + longest;
+    if (std::regex_search(form, std::regex("^(tap|press|drag|key|type)")))
+        while (!engine::events().enabled() && player.program().time() < end) player.frame();
+    if (std::regex_match(form, onScreen))
+        while (!holds() && player.program().time() < end) player.frame();
+    else if (std::regex_match(form, onServers))
+        while (!answered && player.program().time() < end) player.settle();
+}
+
+Script nextStart(const Play& play) {
+    std::string samePhone;
+    for (const Line& line : play.script.lines)
+        if (line.written.starts_with("device google_id")) samePhone = line.written;
+    return readScript("next start", samePhone + "\nserver set service_state 1\nwait 1");
 }
 
 } // namespace
@@ -139,7 +191,7 @@ void live(const Play& play) {
     need(failure.empty(), failure);
 }
 
-void survey(const Play& play, std::ostream& requests) {
+Held survey(const Play& play, std::ostream& requests) {
     std::mutex mutex;
     std::string place = play.dayBefore ? "restart" : "start";
     bool alone = true, hasStood = play.dayBefore;
@@ -155,34 +207,71 @@ void survey(const Play& play, std::ostream& requests) {
         const std::lock_guard lock(mutex);
         if (standingBuilding()) place = topPopup();
         alone = alone && std::ranges::none_of(day.player.played(), isMishap);
-        return !isLast(line);
+        return !isEnd(line);
     };
     day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
         const std::lock_guard lock(mutex);
         // Whatever goes wrong after a purchase may lose it.
         const std::string bought(day.receipts.bought());
         const server::Reply reply = answer();
-        requests << day.program.time() << ' ' << alone << ' ' << std::ranges::count(reply.body, '\n') << ' '
+        requests << day.program.time() << ' ' << alone << ' ' << (effectOf(request) >= Effect::States) << ' '
+                 << std::ranges::count(reply.body, '\n') << ' '
                  << (bought.empty() ? place : "bought-" + bought) << ' ' << kindOf(request) << std::endl;
         return reply;
     });
     const std::string failure = day.play(play.script);
     need(failure.empty(), failure);
+    return heldInTheEnd(day.player);
+}
+
+void refuse(const Play& play, const Target& target, const Held& undisturbed) {
+    std::atomic<bool> refused = false, repeated = false;
+    bool isDraw = false;
+    std::string subject;
+    int before = target.nth;
+    Held untilNow;
+    Day day(play);
+    day.player.goesOn = [&](const Line& line) {
+        if (!refused && line.written.starts_with("tap")) untilNow = heldBy(day.player); // before he pays
+        if (!refused || isEnd(line)) return !isEnd(line);
+        awaitWhatIsMeant(day.player, line, repeated);
+        return !isDraw || !DebugBox::isOpen();
+    };
+    day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
+        if (refused && subjectOf(request) == subject) repeated = true;
+        if (kindOf(request) != target.kind || before-- != 0) return answer();
+        subject = subjectOf(request);
+        isDraw = effectOf(request) == Effect::Draws;
+        refused = true;
+        return server::Reply{.status = 500};
+    });
+    const std::string failure = day.play(play.script);
+    need(refused, "the request was not sent this time: " + failure);
+    const bool told = isDraw && DebugBox::isOpen() && comeToRest(day.player);
+    const std::string changes = changesBetween(told ? untilNow : undisturbed, heldInTheEnd(day.player));
+    need(failure.empty() && changes.empty(), failure + changes);
+}
+
+void hurry(Play play) {
+    play.options.hurried = true;
+    Day day(play);
+    day.player.goesOn = [](const Line& line) { return !isEnd(line); };
+    day.play(play.script); // its lines may come too early for the answers
+    if (engine::loop().stopped()) day.program.delegate().enterForeground();
+    comeToRest(day.player);
+    if (standingBuilding()) expectAgreed(day.player);
+    day.program.leave();
 }
 
 void suffer(const Play& play, const Target& target, const Mishap& mishap) {
     std::atomic<double> struck = -1;
-    std::atomic<bool> repeated = false;
-    std::string first;
     int before = target.nth;
     Day day(play);
     day.player.goesOn = [&](const Line& line) {
         return struck < 0 || (day.program.time() < struck + afterMishap && !isMishap(line) && !isLast(line));
     };
     day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
-        if (request.line() == first) repeated = true;
         if (kindOf(request) != target.kind || before-- != 0) return answer();
-        first = request.line();
         struck = day.program.time();
         return mishap.reply(answer);
     });
@@ -191,21 +280,24 @@ void suffer(const Play& play, const Target& target, const Mishap& mishap) {
     if (engine::loop().stopped()) day.program.delegate().enterForeground();
 
     day.program.servers().set("service_state", "1");
-    const bool told = comeToRest(day.player);
-    // Two mishaps at once may lose what one must not.
-    const bool alone = std::ranges::none_of(day.player.played(), isMishap);
-    need(mishap.name != "fails" || !isOwed(target.kind) || (repeated && !(told && alone)),
-         "what is owed was not sent again");
+    comeToRest(day.player);
+    day.program.leave();
+}
+
+void startWithout(const Play& play, const std::string& operation) {
+    Day day(play);
+    day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
+        return request.operation == operation ? server::Reply{.status = 500} : answer();
+    });
+    day.play(nextStart(play));
+    comeToRest(day.player);
+    need(standingBuilding(), "nobody can play");
     day.program.leave();
 }
 
 void startAgain(const Play& play) {
-    std::string samePhone;
-    for (const Line& line : play.script.lines)
-        if (line.written.starts_with("device google_id")) samePhone = line.written;
-    const Script start = readScript("next start", samePhone + "\nserver set service_state 1\nwait 1");
     Day day(play);
-    day.play(start);
+    day.play(nextStart(play));
     need(!comeToRest(day.player), "the next start ends in an error box");
     need(!day.program.ended(), "the next start ends the game");
     if (standingBuilding()) expectAgreed(day.player);

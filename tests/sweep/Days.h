@@ -5,6 +5,7 @@
 
 #include "desktop/Options.h"
 #include "desktop/Script.h"
+#include "tests/sweep/Held.h"
 #include "tests/sweep/Mishaps.h"
 
 #include <iosfwd>
@@ -28,13 +29,24 @@ struct Target {
 // Plays it as it is.
 void live(const Play& play);
 
-// The same up to a `wander`, with a line for each request: the game's time, whether the script has had no
-// mishap of its own yet, the line breaks in the answer, the popup on top or what is being loaded, and its
-// kind.
-void survey(const Play& play, std::ostream& requests);
+// The same up to a `wander` or a `kill`, with a line for each request: the game's time, whether the script
+// has had no mishap of its own yet, whether it changes anything, the line breaks in the answer, the popup on
+// top or what is being loaded, and its kind. Returns what the servers hold in the end.
+Held survey(const Play& play, std::ostream& requests);
 
-// Plays until shortly after the mishap. Then the game must come to rest, and have lost nothing that it owes.
+// The same with one changing request refused. It must go out again, every line hold, and the servers hold the
+// same as ever. A draw isn't repeated: there the error box must come, with the price back.
+void refuse(const Play& play, const Target& target, const Held& undisturbed);
+
+// The same with requests that overtake each other. The game must come to rest, and agree with the servers.
+void hurry(Play play);
+
+// Plays until shortly after the mishap. Then the game must come to rest.
 void suffer(const Play& play, const Target& target, const Mishap& mishap);
+
+// A start while this operation, or this file of the content server, always fails. The player must get into
+// his building all the same.
+void startWithout(const Play& play, const std::string& operation);
 
 // The day after: the game must arrive without an error and agree with the servers, which must have all that
 // was bought with real money.

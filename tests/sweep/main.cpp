@@ -1,4 +1,5 @@
-// Plays the scripts again with each kind of request going wrong in each way, and wanders for ten hours.
+// Plays the scripts again with each kind of request going wrong in each way, each change refused once, what a
+// start asks for away for good, and requests overtaking each other. Then it wanders for ten hours.
 //
 //   velonix-sweep [PATTERN]     only the cases whose names the regular expression finds
 //
@@ -11,6 +12,7 @@
 #include "tests/sweep/Losses.h"
 
 #include <iostream>
+#include <iterator>
 #include <list>
 #include <regex>
 
@@ -49,6 +51,46 @@ Job jobOf(std::string name, const Play& play, std::vector<std::function<void()>>
     return {std::move(name), std::move(days)};
 }
 
+fs::path surveyOf(const Play& play) { return swept / "surveys" / (play.script.name + ".txt"); }
+fs::path heldAfter(const Play& play) { return surveyOf(play).replace_extension("held"); }
+
+struct Request {
+    double time;
+    bool alone, changes;
+    int breaks; // in its answer
+    std::string place, kind;
+};
+
+std::vector<Request> requestsOf(const Play& play) {
+    std::vector<Request> all;
+    std::ifstream lines(surveyOf(play));
+    for (Request one; lines >> one.time >> one.alone >> one.changes >> one.breaks >> one.place &&
+                      std::getline(lines >> std::ws, one.kind);)
+        all.push_back(one);
+    return all;
+}
+
+// Plays every script once, unless that was done since they and this program were last changed.
+void survey(const std::list<Play>& plays) {
+    auto changed = fs::last_write_time("/proc/self/exe");
+    for (const auto& file : fs::recursive_directory_iterator(inCheckout("tests/play")))
+        changed = std::max(changed, file.last_write_time());
+    std::vector<Job> jobs;
+    for (const Play& play : plays) {
+        if (std::error_code none; fs::last_write_time(heldAfter(play), none) > changed) continue;
+        jobs.push_back(jobOf(play.script.name, play, {[&] {
+                                 std::ofstream requests(surveyOf(play));
+                                 const Held held = survey(play, requests);
+                                 std::ofstream file(heldAfter(play));
+                                 std::ranges::copy(held, std::ostream_iterator<std::string>(file, "\n"));
+                             }}));
+    }
+    runAll(jobs, swept / "surveys", [&](size_t job, const std::string& failure) {
+        if (!failure.empty()) std::cout << jobs[job].name << " is surveyed only in part: " << failure << '\n';
+        fs::remove_all(swept / "surveys" / jobs[job].name);
+    });
+}
+
 struct Place {
     const Play* play;
     Target target;
@@ -58,44 +100,67 @@ struct Place {
 using Places = std::map<std::string, Place>; // by the popup and the kind of request
 
 // Keeps for each the play that comes to it most simply.
-void notePlaces(Places& places, const Play& play, const std::string& requests) {
+void notePlaces(Places& places, const Play& play) {
     // These go on below every popup, and none waits for their answers.
     static const std::regex chores(R"(^(\w+_log|interactuuid|get_time_stamp|update_quest_prc)\?)");
-    std::istringstream lines(requests);
     std::map<std::string, int> sent;
-    double time = 0;
-    bool alone = true;
-    int breaks = 0;
-    for (std::string popup, kind;
-         lines >> time >> alone >> breaks >> popup && std::getline(lines >> std::ws, kind);) {
+    for (const auto& [time, alone, changes, breaks, popup, kind] : requestsOf(play)) {
         const Place place{&play, {kind, sent[kind]++}, breaks, {!alone, play.dayBefore != nullptr, time}};
-        if (std::isupper(popup[0]) && std::regex_search(kind, chores)) popup = "building";
-        Place& known = places.try_emplace(popup + " " + kind, place).first->second;
+        const bool isChore = std::isupper(popup[0]) && std::regex_search(kind, chores);
+        Place& known = places.try_emplace((isChore ? "building" : popup) + " " + kind, place).first->second;
         if (place.cost < known.cost) known = place;
     }
 }
 
-// Plays every script once, unless that was done since they and this program were last changed.
-Places survey(const std::list<Play>& plays) {
-    const auto fileOf = [](const Play& play) { return swept / "surveys" / (play.script.name + ".txt"); };
-    auto changed = fs::last_write_time("/proc/self/exe");
-    for (const auto& file : fs::recursive_directory_iterator(inCheckout("tests/play")))
-        changed = std::max(changed, file.last_write_time());
-    std::vector<Job> jobs;
-    for (const Play& play : plays) {
-        if (std::error_code none; fs::last_write_time(fileOf(play), none) > changed) continue;
-        jobs.push_back(jobOf(play.script.name, play, {[&] {
-                                 std::ofstream file(fileOf(play));
-                                 survey(play, file);
-                             }}));
-    }
-    runAll(jobs, swept / "surveys", [&](size_t job, const std::string& failure) {
-        if (!failure.empty()) std::cout << jobs[job].name << " is surveyed only in part: " << failure << '\n';
-        fs::remove_all(swept / "surveys" / jobs[job].name);
+// The script lets this operation go wrong itself.
+bool disturbs(const Play& play, const std::string& operation) {
+    return std::ranges::any_of(play.script.lines, [&](const desktop::Line& line) {
+        return line.has("OP") && line.text("OP") + "?" == operation;
     });
-    Places places;
-    for (const Play& play : plays) notePlaces(places, play, contentOf(fileOf(play)));
-    return places;
+}
+
+// "mail_all.refused.delete_interaction.2": the first change of each kind in each script. What every start
+// sends is refused once in all.
+void addRefusals(std::vector<Job>& jobs, const std::list<Play>& plays) {
+    std::set<std::string> known;
+    for (const Play& play : plays) {
+        std::map<std::string, int> sent, alike;
+        for (const auto& [time, alone, changes, breaks, place, kind] : requestsOf(play)) {
+            const Target target{kind, sent[kind]++};
+            const bool isLoading = std::islower(place[0]) && place != "building";
+            const std::string change = (isLoading ? "" : play.script.name + " ") + kind;
+            if (!changes || disturbs(play, kind.substr(0, kind.find(' '))) || !known.insert(change).second)
+                continue;
+            const std::string name = play.script.name + ".refused." + kind.substr(0, kind.find('?'));
+            jobs.push_back(jobOf(name + "." + std::to_string(++alike[name]), play, {[&play, target] {
+                                     std::ifstream lines(heldAfter(play));
+                                     Held held;
+                                     for (std::string line; std::getline(lines, line);) held.insert(line);
+                                     refuse(play, target, held);
+                                 }}));
+        }
+    }
+}
+
+// "offers_banners-day2.without.get_event_list2?": three starts while what a later day asks for stays away.
+void addLastingFailures(std::vector<Job>& jobs, const std::list<Play>& plays) {
+    std::set<std::string> known;
+    for (const Play& play : plays) {
+        if (!play.dayBefore) continue;
+        for (const Request& request : requestsOf(play)) {
+            const std::string operation = request.kind.substr(0, request.kind.find(' '));
+            if (!known.insert(operation).second) continue;
+            const auto start = [&play, operation] { startWithout(play, operation); };
+            jobs.push_back(jobOf(play.script.name + ".without." + operation, play, {start, start, start}));
+        }
+    }
+}
+
+// All that a script does, over a network on which requests overtake each other.
+void addRaces(std::vector<Job>& jobs, const std::list<Play>& plays) {
+    for (const Play& play : plays)
+        jobs.push_back(jobOf(play.script.name + ".hurried", play,
+                             {[&play] { hurry(play); }, [&play] { startAgain(play); }}));
 }
 
 // "cards_packs.CardPackShop.insert_card.2.late"
@@ -136,11 +201,16 @@ void addWanders(std::vector<Job>& jobs, std::list<Play>& plays) {
 int main(int count, char** words) {
     desktop::useStandInPictures();
     const std::list<Play> plays = scripts();
-    const Places places = survey(plays);
+    survey(plays);
+    Places places;
+    for (const Play& play : plays) notePlaces(places, play);
     std::list<Play> wanders;
     std::vector<Job> jobs;
     addWanders(jobs, wanders);
     addMishaps(jobs, places);
+    addRefusals(jobs, plays);
+    addLastingFailures(jobs, plays);
+    addRaces(jobs, plays);
     const std::regex wanted(count > 1 ? words[1] : "");
     std::erase_if(jobs, [&](const Job& job) { return !std::regex_search(job.name, wanted); });
     std::cout << places.size() << " kinds of request in " << plays.size() << " scripts; " << jobs.size()
