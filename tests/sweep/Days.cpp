@@ -11,6 +11,7 @@
 #include "desktop/Arrive.h"
 #include "desktop/Player.h"
 #include "desktop/Screen.h"
+#include "desktop/Sent.h"
 #include "desktop/Wander.h"
 #include "engine/Loop.h"
 #include "engine/system/Http.h"
@@ -232,6 +233,7 @@ void refuse(const Play& play, const Target& target, const Held& undisturbed) {
     Held untilNow;
     Day day(play);
     day.player.goesOn = [&](const Line& line) {
+        sendWhatWaits();
         if (!refused && line.written.starts_with("tap")) untilNow = heldBy(day.player); // before he pays
         if (!refused || isEnd(line)) return !isEnd(line);
         awaitWhatIsMeant(day.player, line, repeated);
