@@ -6,6 +6,7 @@
 // The home of a case that fails stays in the folder "swept" beside the program, with the game's logs.
 
 #include "desktop/pictures/StandIns.h"
+#include "desktop/sounds/StandInSounds.h"
 #include "server/Checkout.h"
 #include "tests/sweep/Days.h"
 #include "tests/sweep/Jobs.h"
@@ -200,6 +201,7 @@ void addWanders(std::vector<Job>& jobs, std::list<Play>& plays) {
 
 int main(int count, char** words) {
     desktop::useStandInPictures();
+    engine::setSoundSource(desktop::standInSounds);
     const std::list<Play> plays = scripts();
     survey(plays);
     Places places;
