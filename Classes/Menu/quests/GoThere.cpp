@@ -19,7 +19,9 @@ Way shop(ShopPageId page, int tab, int kind, const char* search = "") {
 }
 Way newStorey(int floor) { return {screen::Shop{.page = ShopPageId::building, .tab = 1, .floor = floor}}; }
 Way game(int kind) { return {screen::CookingStart{0}, kind}; }
-Way cardView(screen::Cards::View view) { return {screen::Cards{view}}; }
+Way cardView(screen::Cards::View view, int kind = 0) { return {screen::Cards{view}, kind}; }
+// Who sells there decides which foods its stands make.
+Way seller(int kind) { return cardView(screen::Cards::placement, kind); }
 
 Way wayOf(int quest, int slot) {
     using enum ShopPageId;
@@ -28,10 +30,11 @@ Way wayOf(int quest, int slot) {
         std::vector<int> quests;
         Way bySlot[3];
     } rows[] = {
-        {{0, 10, 20, 30, 40, 50, 60, 70, 80, 90},
+        {{0, 10, 20, 30},
          {shop(interior, 5, doughnutShop),
           shop(interior, 4, doughnutShop),
           shop(interior, 4, doughnutShop)}},
+        {{40, 50, 60, 70, 80, 90}, {shop(interior, 5, doughnutShop), seller(doughnutShop)}},
         {{1, 11, 21, 31, 41, 51, 61, 71, 81, 91},
          {{screen::Ingredients{}},
           {screen::Ingredients{}},
@@ -72,7 +75,7 @@ Way wayOf(int quest, int slot) {
          {shop(interior, 0, doughnutShop, "normal_floor_flower007"),
           shop(interior, 1, doughnutShop, "normal_wall_clock001")}},
         {{300, 305, 313, 322, 327, 333, 342, 351}, {game(sushiShop), game(sushiShop), game(sushiShop)}},
-        {{301, 311, 320, 331, 341}, {shop(interior, 5, sushiShop), shop(interior, 4, sushiShop)}},
+        {{301, 311, 320, 331}, {shop(interior, 5, sushiShop), shop(interior, 4, sushiShop)}},
         {{302, 312, 321, 332, 339, 348},
          {{screen::Ingredients{}},
           {screen::Ingredients{}},
@@ -84,13 +87,16 @@ Way wayOf(int quest, int slot) {
         {{317}, {shop(interior, 0, sushiShop, "oriental_floor_flower003")}},
         {{330}, {shop(interior, 1, sushiShop, "country_wall_displaycase004")}},
         {{340}, {shop(interior, 0, sushiShop, "normal_floor_displaycase017")}},
-        {{347}, {shop(interior, 4, sushiShop), shop(interior, 4, sushiShop)}},
-        {{350}, {shop(interior, 0, sushiShop, "normal_floor_displaycase014")}},
+        {{341}, {shop(interior, 5, sushiShop), seller(sushiShop)}},
+        {{347}, {seller(sushiShop), seller(sushiShop)}},
+        {{350}, {shop(interior, 0, sushiShop, "oriental_floor_displaycase007")}},
+        {{352}, {shop(interior, 4, sushiShop)}},
         {{600, 604, 612, 614, 622, 627, 632, 634, 635, 642, 646, 653, 654},
          {game(gimbapShop),
           game(gimbapShop),
           game(gimbapShop)}},
-        {{601, 610, 620, 630, 640, 650}, {shop(interior, 5, gimbapShop), shop(interior, 4, gimbapShop)}},
+        {{601, 610, 620}, {shop(interior, 5, gimbapShop), shop(interior, 4, gimbapShop)}},
+        {{630, 640, 650}, {shop(interior, 5, gimbapShop), seller(gimbapShop)}},
         {{602, 611, 621, 631, 641, 651},
          {{screen::Ingredients{}},
           {screen::Ingredients{}},
@@ -199,12 +205,14 @@ Way wayOf(int quest, int slot) {
 
 } // namespace
 
+bool canGoThere(int quest, int slot) { return wayOf(quest, slot).to.has_value(); }
+
 void button_go_there_Event(Building& building, int quest, int slot) {
     auto [to, kind] = wayOf(quest, slot);
-    if (!to) return;
     const GameFloor* storey = kind ? building.storeys().ofKind(kind) : nullptr;
     const int floor = storey ? storey->getLevel() : 0;
     if (auto* page = std::get_if<screen::Shop>(&*to); page && kind) page->floor = floor;
+    if (auto* page = std::get_if<screen::Cards>(&*to)) page->floor = floor;
     if (auto* start = std::get_if<screen::CookingStart>(&*to)) {
         start->floor = floor;
         if (cards::isBusy(floor, cards::tycoonSlot)) return InfoBox::over(building, 999).SetUI_Auto_Play();

@@ -26,12 +26,10 @@ constexpr TextStyle dark(float size, float wrap = 0) {
 struct Conditions {
     int from, below;
 };
+// These happen in the building itself, whatever place their quest names.
 constexpr Conditions withoutShortcut[] = {
-    {550100, 550400}, {551000, 551042}, {551100, 551276}, {551900, 552041}, {552100, 552115},
-    {552400, 552611}, {552700, 552719}, {552800, 552811}, {553150, 553152}, {553200, 553212},
-    {553400, 553452}, {553500, 553523}, {554821, 554822}, {554833, 554834}, {554835, 554836},
-    {555300, 555321}, {555911, 556073}, {557450, 557535}, {557550, 557593}, {557701, 557801},
-    {557810, 557835}, {557900, 557979}, {558040, 558146}, {558211, 558237}, {558251, 558252}};
+    {550100, 550400}, {551100, 551276}, {554835, 554836}, {557450, 557535}, {557550, 557593},
+    {557701, 557801}, {557810, 557835}, {557900, 557979}, {558040, 558146}, {558211, 558237}};
 constexpr Conditions withoutPrice[] = {{551200, 551276}, {551800, 552100}, {552800, 552811},
                                        {554200, 554300}, {555911, 556073}, {556111, 556172}};
 
@@ -144,9 +142,9 @@ void QuestLayer::showCondition(const QuestData& quest, int slot) {
         added->setScale(std::min(1.f, 124 / added->size().w));
         x -= 130;
     };
-    if (!among(withoutPrice, quest.condId[slot]))
+    if (quest.instantPrice[slot] > 0 && !among(withoutPrice, quest.condId[slot]))
         button("UI/Dialog/Button_Blue_6_", "quest_clear", tealInk, [this, slot] { SetUI_instant(slot); });
-    if (!among(withoutShortcut, quest.condId[slot]))
+    if (canGoThere(quest.questId, slot) && !among(withoutShortcut, quest.condId[slot]))
         button("UI/Dialog/Button_Orange_8_", "quest_shortcut", orangeInk, [this, slot, id = quest.questId] {
             Building& stage = *building();
             close(modeBuilding);

@@ -6,10 +6,15 @@
 
 TEST(StateCheck, TellsAllOfEachGroupThatIsAskedFor) {
     auto& placed = ItemDataManager::shared()->placedList;
-    const std::pair<const char*, int> pieces[] = {
-        {"normal_floor_flower002", 1}, {"modern_floor_flower001", 1}, {"modern_floor_flower001", 11},
-        {"normal_floor_flower002", 2}, {"m_swimming_tube001", 2},     {"m_swimming_tube002", 2},
-        {"normal_floor_flower004", 0}, {"normal_floor_flower008", 11}};
+    const std::pair<const char*, int> pieces[] = {{"normal_floor_flower002", 1},
+                                                  {"modern_floor_flower001", 1},
+                                                  {"modern_floor_flower001", 11},
+                                                  {"normal_floor_flower002", 2},
+                                                  {"m_swimming_tube001", 2},
+                                                  {"m_swimming_tube002", 2},
+                                                  {"normal_floor_flower004", 0},
+                                                  {"normal_floor_flower008", 11},
+                                                  {"normal_floor_doughnut_4_caramelmacchiato", 1}};
     for (const auto& [tag, storey] : pieces) placed.add({.tag = tag, .stage = storey});
     const StoreyFacts storeys[] = {{1, 1, 20, 7, 900, 0}, {2, 102, 5, 6, 0, 3}, {11, 2, 0, 1, 2, 0}};
 
@@ -20,6 +25,7 @@ TEST(StateCheck, TellsAllOfEachGroupThatIsAskedFor) {
         {{554112, 554110}, {{554110, 2}, {554130, 2}, {554112, 1}, {554135, 1}}},
         {{556131, 555631, 556031}, {{555631, 2}, {556031, 5}, {556032, 6}, {556131, 3}}},
         {{558201}, {{558203, 1}}},
+        {{553913}, {{553913, 1}, {553920, 1}}}, // a stand for coffee, and the seller makes better
     };
     for (const auto& [asked, expected] : cases) {
         Reports told;
