@@ -6,9 +6,6 @@
 #include "Classes/avatar/Look.h"
 #include "Classes/data/design/Gender.h"
 
-// The tabs of the wardrobe.
-enum ePersonPart { partHair = 1, partFace, partTop, partBottoms, partShoes, partSet };
-
 // A bare body of limbs, the clothes that hang on them, and the gestures that move them. A figure of no gender
 // has no arms and shows no clothes.
 class Person : public engine::Node {
@@ -72,15 +69,6 @@ public:
     // What the whole look added to attraction and purchasing power when it was put on.
     int pulling = 0, spending = 0;
     std::string setId; // of the set that it wore then, or empty
-    // The same for what is worn now; 0 for sets.
-    int getPulling() const;
-    int getSpending() const;
-
-    // --- The wardrobe: an owned item is tried on. A set comes off first where both can't be worn, and the
-    // single items that it had covered are put back.
-    void checkItems(ePersonPart part, const std::string& tag);
-    bool is_Set() const;
-    bool is_Set_noHair() const; // that covers the hair
 
     // --- Resets and moods
     void setStopAnim();     // everything, into the rest pose
@@ -189,9 +177,6 @@ private:
     bool hasGender() const { return gender == genderMale || gender == genderFemale; }
     void buildBody();
     void rest(); // after all that the limbs did
-    std::string shownSet() const;
-    void tryOn(ClothingKind kind, const std::string& tag);
-    void putBackSingleItems();
 
     engine::Ref<engine::Node> rootNode_;
     std::array<engine::Ref<engine::Sprite>, limbCount> limbs_;

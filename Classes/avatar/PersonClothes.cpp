@@ -4,7 +4,6 @@
 #include "Classes/avatar/HairTones.h"
 #include "Classes/avatar/Outfit.h"
 #include "Classes/avatar/Person.h"
-#include "Classes/data/records/ItemDataManager.h"
 #include "engine/system/Log.h"
 
 using namespace engine;
@@ -55,9 +54,6 @@ Look Person::look() const {
     look.hairColor = hairColor_;
     return look;
 }
-
-int Person::getPulling() const { return is_Set() ? 0 : worthOf(look()).pulling; }
-int Person::getSpending() const { return is_Set() ? 0 : worthOf(look()).spending; }
 
 void Person::wear(ClothingKind kind, std::string_view id) {
     if (kind != ClothingKind::Set) return wear(clothesFromShop(kind, gender, id));
@@ -139,6 +135,11 @@ static const Hat* hatOf(std::string_view set) {
     return hat == std::end(hats) ? nullptr : hat;
 }
 
+bool coversHair(std::string_view set) {
+    const Hat* hat = hatOf(set);
+    return hat && hat->countsAsHairless;
+}
+
 void Person::wearHat(std::string_view set) {
     removeHat();
     const Hat* hat = hatOf(set);
@@ -183,43 +184,4 @@ void Person::changedHairColor(int color) {
     const Hair::Tones* tones = hairTones(color);
     for (Hair* hair : {frontHair(), backHair()})
         if (hair && tones) hair->tint(*tones);
-}
-
-// --- The wardrobe
-
-// The set whose shoes are on the feet, or empty.
-std::string Person::shownSet() const {
-    const bool shod = piece(ClothingKind::Shoes, Limb::LeftLowerLeg);
-    return shod ? StoreVal::getSetTag_shoesTag(gender, worn(ClothingKind::Shoes).id) : "";
-}
-
-bool Person::is_Set() const { return !shownSet().empty(); }
-
-bool coversHair(std::string_view set) {
-    const Hat* hat = hatOf(set);
-    return hat && hat->countsAsHairless;
-}
-
-bool Person::is_Set_noHair() const { return coversHair(shownSet()); }
-
-// Only what the catalogue of all items knows as this kind.
-void Person::tryOn(ClothingKind kind, const std::string& tag) {
-    const ItemData* item = ItemDataManager::shared()->getItemData_All(tag);
-    if (item && catalogueOf(kind).takes(item->tag, item->atlas)) wear(kind, item->tag);
-}
-
-void Person::checkItems(ePersonPart part, const std::string& tag) {
-    static constexpr ClothingKind kinds[] = {ClothingKind::Hair,    ClothingKind::Face,  ClothingKind::Top,
-                                             ClothingKind::Bottoms, ClothingKind::Shoes, ClothingKind::Set};
-    const bool setOff = part == partHair ? is_Set_noHair() : part != partFace && is_Set();
-    if (setOff) putBackSingleItems();
-    if (part >= partHair && part <= partSet) tryOn(kinds[part - partHair], tag);
-}
-
-void Person::putBackSingleItems() {
-    removeHat();
-    for (const ItemData& item : ItemDataManager::shared()->invenList)
-        if (item.cur_val == 100)
-            for (const ClothingKind kind : {ClothingKind::Top, ClothingKind::Bottoms, ClothingKind::Shoes})
-                tryOn(kind, item.tag);
 }

@@ -124,7 +124,7 @@ void PlayerFigure::changeCharacter() {
     const Look look = playerLook();
     if (figure()) {
         redress(*figure(), look);
-        if (figure_->is_Set()) {
+        if (!figure_->setId.empty()) {
             store.equippedSetItem = true;
             store.setItemTag = store.getSetItemTag();
         }

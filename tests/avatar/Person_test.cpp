@@ -1,4 +1,4 @@
-#include "Classes/data/records/ItemDataManager.h"
+#include "Classes/avatar/Outfit.h"
 #include "tests/avatar/Figures.h"
 
 using namespace engine;
@@ -6,18 +6,13 @@ using namespace engine;
 namespace {
 
 constexpr ClothingKind hair = ClothingKind::Hair, top = ClothingKind::Top, bottoms = ClothingKind::Bottoms,
-                       shoes = ClothingKind::Shoes, face = ClothingKind::Face, set = ClothingKind::Set;
+                       shoes = ClothingKind::Shoes, face = ClothingKind::Face;
 
 struct PersonTest : FigureTest {
     static Ref<Person> dressed(const Look& look) {
         Ref<Person> person = make<Person>(look.gender);
         person->createAvatar(look);
         return person;
-    }
-    static void own(ClothingKind kind, int number, const char* atlas, bool basic) {
-        ItemData item{.tag = id(kind, number), .atlas = atlas, .cur_val = basic ? 100 : 0};
-        ItemDataManager::shared()->addItemData_All(item);
-        ItemDataManager::shared()->addItemData_Inven(item);
     }
 };
 
@@ -114,19 +109,18 @@ TEST_F(PersonTest, WhatNobodySellsIsNotWorn) {
 TEST_F(PersonTest, ASetHasAHatAndAWorthOfItsOwn) {
     const Ref<Person> single = dressed(look(1, 1, 1, 1));
     EXPECT_EQ(single->pulling, 5 * attraction);
-    EXPECT_EQ(single->getSpending(), 5 * purchasingPower);
-    EXPECT_FALSE(single->hat() || single->is_Set());
+    EXPECT_EQ(single->spending, 5 * purchasingPower);
+    EXPECT_FALSE(single->hat());
 
     const Ref<Person> count = dressed(look(1, 71, 53, 53));
     EXPECT_EQ(count->setId, "set_007");
     EXPECT_EQ(count->pulling, 12 * attraction);
-    EXPECT_EQ(count->getPulling(), 0);
     const Size head = count->limb(Limb::Head)->size();
     EXPECT_EQ(count->hat()->position(), (Vec2{head.w / 2 + 14, head.h / 2 - 29}));
     EXPECT_TRUE(count->frontHair()->visible());
 
     const Ref<Person> queen = dressed(look(2, 71, 39, 51));
-    EXPECT_TRUE(queen->is_Set() && queen->is_Set_noHair());
+    EXPECT_TRUE(coversHair(queen->setId));
     EXPECT_FALSE(queen->frontHair()->visible() || queen->backHair()->visible());
     queen->createAvatar(look(2, 1, 1, 1));
     EXPECT_FALSE(queen->hat()) << "it belongs to the set";
@@ -146,38 +140,6 @@ TEST_F(PersonTest, SkinAndHairAreTinted) {
     person->wear(hair, "hair_002");
     EXPECT_EQ(person->frontHair()->layer(Hair::FrontTone)->color(), (Color{251, 135, 66}));
     EXPECT_EQ(person->backHair()->layer(Hair::BackBg)->color(), (Color{139, 79, 42}));
-}
-
-TEST_F(PersonTest, TryingOnTakesASetOffWhereBothCantBeWorn) {
-    own(top, 3, "Avatar/top_atlas", true);
-    own(top, 4, "Avatar/top_atlas", false);
-    own(bottoms, 3, "Avatar/bottom_atlas", true);
-    own(shoes, 3, "Avatar/shoes_atlas", true);
-    own(hair, 2, "Avatar/hair_atlas", false);
-    own(face, 2, "Avatar/8.Face/M_Face.plist", false);
-    own(set, 2, "Avatar/set_atlas", false);
-    own(set, 6, "Avatar/set_atlas", false);
-
-    const Ref<Person> person = dressed(look(1, 3, 3, 3));
-    const auto wears = [&](const char* itsTop, const char* itsHair, bool hat) {
-        EXPECT_EQ(person->worn(top).id, itsTop);
-        EXPECT_EQ(person->worn(hair).id, itsHair);
-        EXPECT_EQ(person->hat() != nullptr, hat);
-    };
-    person->checkItems(partSet, "set_006");
-    wears("top_070", "hair_001", true);
-    person->checkItems(partHair, "hair_002"); // this set leaves the hair free
-    person->checkItems(partFace, "face_002");
-    wears("top_070", "hair_002", true);
-    person->checkItems(partSet, "set_002");
-    wears("top_066", "hair_002", true);
-    person->checkItems(partHair, "hair_001"); // not owned, but the set has gone
-    wears("top_003", "hair_002", false);
-    person->checkItems(partTop, "top_004");
-    wears("top_004", "hair_002", false);
-    person->checkItems(partTop, "hair_002");
-    wears("top_004", "hair_002", false);
-    EXPECT_EQ(person->worn(shoes).id, "shoes_003");
 }
 
 } // namespace

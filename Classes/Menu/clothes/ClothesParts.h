@@ -28,7 +28,7 @@ struct ClothesPart {
     int slot() const { return static_cast<int>(kind); }
 };
 
-// In the order of the tabs, which is that of `ePersonPart`.
+// In the order of the tabs.
 inline constexpr ClothesPart clothesParts[] = {
     {ClothingKind::Hair, tabHair, "beauty_hair", "Tab_Icon_Hair.png", "hair", 0.5f, 0.45f},
     {ClothingKind::Face, tabFace, "beauty_face", "Tab_Icon_Face.png", "face", 0.55f, 0.7f},

@@ -1,6 +1,7 @@
 #include "Classes/Menu/clothes/InventoryLayer.h"
 
 #include "Classes/Menu/clothes/ClothesCell.h"
+#include "Classes/Menu/clothes/Fitting.h"
 #include "Classes/Menu/clothes/Wardrobe.h"
 #include "Classes/avatar/Person.h"
 #include "Classes/avatar/PlayerLook.h"
@@ -26,13 +27,11 @@ void InventoryLayer::fillGrid(const ClothesPart& clothes) {
     const std::string worn = wardrobe::tagOf(clothes, playerLook());
     for (const auto& [item, count] : stacks) {
         const std::string amount = item.tag == worn ? textOf("inventory_wear") : "x" + std::to_string(count);
-        addCell(ClothesCell::owned(clothes, item, amount), [this, tag = item.tag] { clickItems(tag); });
+        addCell(ClothesCell::owned(clothes, item, amount), [this, &clothes, tag = item.tag] {
+            if (const auto* record = catalogueOf(clothes.kind).find(tag))
+                dress(dressedIn(avatar->look(), {&clothes, *record}));
+        });
     }
-}
-
-void InventoryLayer::clickItems(const std::string& tag) {
-    avatar->checkItems(static_cast<ePersonPart>(partHair + currentTab()), tag);
-    check_Pulling_Spending();
 }
 
 void InventoryLayer::confirm() {

@@ -13,7 +13,5 @@ private:
     void resetCharacter() override;
     bool isTap(const engine::Touch& touch) const override { return stayedWithin(touch, 55); }
 
-    void clickItems(const std::string& tag);
-
     engine::Label* emptyListLabel_;
 };
