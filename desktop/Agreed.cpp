@@ -12,6 +12,7 @@
 #include "Classes/data/rules/Session.h"
 #include "desktop/Player.h"
 #include "server/Rows.h"
+#include "server/operations/Rooms.h"
 
 #include <set>
 
@@ -74,7 +75,11 @@ server::Player inGame() {
         hold(player.tables["cards"], card.uuid,
              {{"card_id", to_string(card.cardId)},
               {"used", to_string(card.used)},
-              {"strengthen_num", to_string(card.strengthenNum)}});
+              {"strengthen_num", to_string(card.strengthenNum)},
+              {"gender", to_string(card.gender)},
+              {"grade", to_string(card.grade)},
+              {"pulls", to_string(card.pulling)},
+              {"spends", to_string(card.spending)}});
     for (const Consumer& place : ConsumerManager::shared()->slots)
         player.figures[regularIn(place.slotIndex)] = place.cardUuid;
     for (const FloorData& floor : FloorDataManager::shared()->floors)
@@ -117,7 +122,8 @@ void addBuilding(Facts& facts, server::Player& player) {
             told(item, server::number(item, "stage") == 0 ? "tag stage" : "tag stage posx posy flip");
     }
     for (const auto& [uuid, card] : player.tables["cards"])
-        facts["card " + uuid] = told(card, "card_id used strengthen_num");
+        facts["card " + uuid] =
+            told(server::withGuest(card), "card_id used strengthen_num gender grade pulls spends");
     for (int place = 0; place < ConsumerManager::get_ConsumerMax(); ++place)
         facts["regular " + to_string(place + 1)] = valueOf(player.figures, regularIn(place));
     for (const auto& [number, floor] : player.tables["floors"])

@@ -15,7 +15,7 @@ static const std::string guest =
     "hobby hobby2 food1 food2 food3 food4 food5 food6 food7 skill - - "
     "shop1 shop2 shop3 shop4 - - - - ";
 
-static Record withGuest(Record card) {
+Record withGuest(Record card) {
     const auto known =
         std::ranges::find(catalogue(), card["card_id"], [](const Record& one) { return one.at("card_id"); });
     if (known != catalogue().end()) card.merge(Record(*known));

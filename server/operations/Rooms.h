@@ -25,6 +25,8 @@ std::string inventory(Call& call);
 // The player's figures, with this month's days as the game names them: A7 is 1 or missing for not attended, 2
 // with the gift still to come, 3 for all done.
 Record& attendance(Player& player, double now);
+// A player's card, with what is the same for each of its guest.
+Record withGuest(Record card);
 // By the game's id, with its counters at 0.
 void setQuest(Player& player, int id, const std::string& state);
 // For the next draw. It follows from the day and the draws before, not from the minute.
