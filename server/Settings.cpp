@@ -151,8 +151,13 @@ constexpr Setting settings[] = {
     {"regular", [](const Words& given) { return given.size() == 1 && isUpTo(given[0], 9999999); }, regular},
     {"automatic_play", [](const Words& given) { return given.size() == 2; }, automaticPlay},
     {"quest",
-     [](const Words& given) { return given.size() == 2 && isUpTo(given[0], 2999) && isUpTo(given[1], 10); },
-     [](Call&, Player& player, const Words& given) { setQuest(player, std::stoi(given[0]), given[1]); }},
+     [](const Words& given) {
+         return given.size() > 1 && isUpTo(given.back(), 10) &&
+                std::ranges::all_of(given, [](const std::string& id) { return isUpTo(id, 2999); });
+     },
+     [](Call&, Player& player, const Words& given) {
+         for (size_t i = 0; i + 1 < given.size(); ++i) setQuest(player, std::stoi(given[i]), given.back());
+     }},
 };
 // clang-format on
 

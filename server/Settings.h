@@ -13,7 +13,7 @@
 //   friends N                    adds "friend7" and so on, until there are so many
 //   visitor ID                   was the last to visit
 //   regular CARD                 gives a card, in the first of the guests' places
-//   quest "ID STATE"             by the game's id, with its counters at 0
+//   quest "ID STATE"             by the game's id, with its counters at 0; "1651 1653-1656 3" are five
 //   session ID                   the player has signed in on another phone
 //   account ID                   makes a player who signed up earlier
 //   google_link "ACCOUNT ID"     likewise, linked to that account of the phone

@@ -27,6 +27,7 @@ static quests::Desk& desk() { return *quests::Desk::shared(); }
 static bool isOpen(const Weak<Node>& window) { return window && window->inScene(); }
 
 void BuildingQuests::begin() {
+    quests::openDue();
     rollBackTutorials(building_);
     questGET();
 }

@@ -4,7 +4,6 @@
 #include "Classes/Menu/shop/MainShopLayer.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/ItemDataManager.h"
-#include "Classes/data/rules/Session.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/furniture/FurnitureEditor.h"
 #include "Classes/floors/furniture/Pieces.h"
@@ -31,14 +30,12 @@ template<Tab tab> void showTab(Lesson& lesson) {
     if (CataloguePage* page = catalogue(lesson)) page->showTab(tab);
 }
 
-// The tutorial pays for whatever it makes the player buy.
 void offer(Lesson& lesson, const char* tag, Cell place) {
     const ItemData* definition = ItemDataManager::shared()->getItemData_Shop(tag);
     CataloguePage* page = catalogue(lesson);
     if (!definition || !page) return;
     ItemData item = *definition;
     moveTo(item, place);
-    session().updateLabel(item.gold_price);
     page->moveSetInterior(item, FurnitureEditor::Handed::toBuy);
 }
 
@@ -74,11 +71,6 @@ constexpr Step displayCase[] = {
 
 constexpr int tablePlaced = 551610, chairPlaced = 551710;
 
-void buySecondChair(Lesson& lesson) {
-    if (const auto* edit = lesson.shop.editor().edit()) session().updateLabel(edit->item.gold_price);
-    buyAndCount<chairPlaced>(lesson);
-}
-
 constexpr Step seats[] = {
     menuButton,
     menuOpens,
@@ -93,7 +85,7 @@ constexpr Step seats[] = {
     {.act = [](Lesson& lesson) { offer(lesson, "normal_floor_chair008", chairPlaces[0]); }, .nudge = {10, 0}},
     {.act = buyAndCount<chairPlaced>, .waits = true},
     {},
-    {.act = buySecondChair, .waits = true},
+    {.act = buyAndCount<chairPlaced>, .waits = true},
     {},
     {[](Lesson& lesson) { leave(lesson), count(tablePlaced), count(chairPlaced); }},
 };

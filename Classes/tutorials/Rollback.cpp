@@ -73,11 +73,13 @@ void removeSeats(VozaziFloor& shop) {
         showDoughnuts(shop);
 }
 
+// The player may have others of her.
 void returnGimbapCook(VozaziFloor& shop) {
+    const Card* cook = cards::onFloor(shop.getLevel(), cards::tycoonSlot);
+    if (!cook || cook->cardId != gimbapTycoon) return;
+    const std::string uuid = cook->uuid;
     cards::takeOff(shop.getLevel(), cards::tycoonSlot);
-    deleteCards([first = true](const Card& card) mutable {
-        return card.cardId == gimbapTycoon && std::exchange(first, false) && card.grade == 1;
-    });
+    deleteCards([&](const Card& card) { return card.uuid == uuid; });
 }
 
 // The others leave nothing behind.
@@ -95,6 +97,11 @@ constexpr struct {
     {2506, doughnutShop, showDoughnuts},
     {2508, doughnutShop, placeWorkers},
 };
+
+// These end with a game, and what is left of it is only its result. Others are met before their last step.
+bool isOver(const QuestData& quest) {
+    return quest.met() && (quest.questId == 300 || quest.questId == 600 || quest.questId == 2508);
+}
 
 void setting_tutorial(Storeys& storeys, QuestData& quest) {
     quest.state = questOpen;
@@ -114,7 +121,7 @@ void setting_tutorial(Storeys& storeys, QuestData& quest) {
 void rollBackTutorials(Building& building) {
     deleteCards([](const Card& card) { return !cards::isGuest(card); }, false);
     for (QuestData& quest : QuestDataManager::shared()->questDataVector) {
-        if (quest.state != questAccepted || !startsTutorial(quest.questId)) continue;
+        if (quest.state != questAccepted || !startsTutorial(quest.questId) || isOver(quest)) continue;
         building.gate().talkShowing = true;
         setting_tutorial(building.storeys(), quest);
     }

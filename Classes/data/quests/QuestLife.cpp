@@ -1,8 +1,10 @@
 #include "Classes/data/quests/QuestLife.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/design/FloorKinds.h"
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/platform/Platform.h"
 
@@ -42,14 +44,27 @@ void accept(QuestData& quest) {
     if (!beginsLine(quest.questId)) sender().insert_quest_prc(quest.questId);
 }
 
+// The first quest of a line comes with its storey; the others follow what is met.
+static bool isDue(const QuestData& quest) {
+    if (table().getquestData_Num(quest.preQuest[0])) return isUnlocked(quest);
+    return std::ranges::any_of(FloorDataManager::shared()->floors, [&](const FloorData& floor) {
+        const FloorKindData* kind = floorKind(floor.floor_kind);
+        return kind && kind->openingQuest == quest.questId;
+    });
+}
+
+void openDue() {
+    for (QuestData& quest : table().questDataVector) {
+        if (quest.state != questClosed || !isReal(quest) || !isDue(quest)) continue;
+        quest.isNew = true;
+        setState(quest, questOpen);
+    }
+}
+
 void questCheck(QuestData& quest) {
     if (quest.npcCode == NoNpc || quest.state != questAccepted || !quest.met()) return;
     setState(quest, questMet);
-    for (QuestData& next : table().questDataVector) {
-        if (!std::ranges::count(next.preQuest, quest.questId) || !isUnlocked(next)) continue;
-        next.isNew = true;
-        setState(next, questOpen);
-    }
+    openDue();
 }
 
 QuestData* firstMet() {

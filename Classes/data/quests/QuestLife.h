@@ -24,6 +24,8 @@ void setState(QuestData& quest, QuestState state);
 void accept(QuestData& quest);
 // By its talk, which makes that place only for the first of a line.
 void acceptInTalk(QuestData& quest);
+// Opens what the storeys and the met quests entitle to, also where an earlier day has failed to.
+void openDue();
 // A story quest whose targets are reached is met, and opens those that follow it.
 void questCheck(QuestData& quest);
 // The first story quest that waits for its reward, or none.

@@ -1,6 +1,7 @@
 // What the widget's buttons do, and the questions that come before.
 
 #include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/furniture/FreeSpot.h"
 #include "Classes/floors/furniture/FurnitureDialog.h"
@@ -41,8 +42,7 @@ static int resaleOf(const ItemData& item) {
 
 // Of the inventory, for the item's cell.
 static std::optional<ItemData> ownedCopy(const ItemData& item) {
-    const ItemData* kept =
-        lists().getItemData_Inven(item.isFoodStand() ? getSelldisplay(item.tag) : item.tag);
+    const ItemData* kept = lists().getItemData_Inven(getSelldisplay(item.tag));
     if (!kept && item.isFoodStand()) kept = lists().getItemData_Inven(item.tag);
     if (!kept) return {};
     ItemData copy = *kept;
@@ -113,6 +113,7 @@ void FurnitureEditor::sellItem() {
 void FurnitureEditor::widgetBuyItem(bool guided) {
     if (!allows(WidgetButton::buyConfirm)) return;
     const ItemData item = edit_->item;
+    if (guided) session().updateLabel(piecePrice(item).amount); // the tutorial pays for what it makes buy
     if (!canAfford(item)) return refuse(piecePrice(item).diamonds);
     widgetCancel();
     buyPiece(storey_, item, guided);
@@ -154,7 +155,7 @@ void FurnitureEditor::askForAnother() {
         if (item.isFoodStand() || item.isDisplayStand()) widgetCancel();
         return ask(storey_, {.type = Dialog::atLimit, .yes = later(&FurnitureEditor::widgetCancel)});
     }
-    if (const int owned = lists().getItemCount_Inven(item.tag)) return askToTakeOut(owned);
+    if (const int owned = lists().getItemCount_Inven(getSelldisplay(item.tag))) return askToTakeOut(owned);
     ask(storey_, {Dialog::buyAnother, &item, piecePrice(item), later(&FurnitureEditor::widgetAddItem)});
 }
 

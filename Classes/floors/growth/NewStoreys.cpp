@@ -3,11 +3,9 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
-#include "Classes/data/design/FloorKinds.h"
 #include "Classes/data/quests/QuestConditions.h"
-#include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/quests/QuestLife.h"
 #include "Classes/data/records/FloorDataManager.h"
-#include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/furniture/Defaults.h"
@@ -36,15 +34,6 @@ void layDefaults(int floor, std::string_view uuidStart) {
     for (int column = 0; column < openColumns; ++column) lay(categoryWallpaper, {firstColumn + column, 0});
     for (int column = 0; column < openColumns; ++column)
         for (int row = 0; row < Cell::rows; ++row) lay(categoryTile, {firstColumn + column, row});
-}
-
-void openFirstQuest(int kind) {
-    const FloorKindData* row = floorKind(kind);
-    if (!row || !row->openingQuest) return;
-    QuestData* quest = QuestDataManager::shared()->getquestData_Num(row->openingQuest);
-    if (!quest || quest->state != questClosed) return;
-    quest->state = questOpen;
-    session().questSaveQueue.push(quest->questId);
 }
 
 } // namespace
@@ -101,7 +90,7 @@ void moveUpFloor(Storeys& storeys, int kind, std::function<void()> done) {
         .send({.ofBuilding = true, .done = [=](const std::string&) {
                    layDefaults(floor, start);
                    if (storey && !storey->gone()) storey->putItems();
-                   openFirstQuest(kind);
+                   quests::openDue();
                    done();
                }});
 }
