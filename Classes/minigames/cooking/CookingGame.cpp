@@ -4,6 +4,7 @@
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
+#include "Classes/data/rules/CardPlaces.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
@@ -12,7 +13,6 @@
 #include "Classes/platform/Platform.h"
 #include "Classes/ui/Guide.h"
 #include "Classes/ui/Popups.h"
-#include "Classes/ui/Screens.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
 #include "Classes/ui/widgets/DebugBox.h"
 #include "Classes/ui/widgets/Layout.h"
@@ -205,7 +205,10 @@ void CookingGame::ask(const char* question, std::function<void()> yes) {
                     std::move(yes));
 }
 
+// After a lesson nobody may be left to cook.
 void CookingGame::askRetry() {
+    if (!cards::onFloor(setup_.floor, cards::tycoonSlot))
+        return leaveFor(screen::Cards{.view = screen::Cards::placement, .floor = setup_.floor});
     ask("vozazi_restart_notice", [this] { retry_Start(); });
 }
 
@@ -223,7 +226,9 @@ static void showOrdersAgain(Building* stage, int floor) {
 void CookingGame::retry_Start() {
     if (const int hearts = StoreVal::shared()->ticket; hearts < 1) {
         log("can't Play Vozazi, Heart = %i", hearts);
-        return ask("general_lack_heart", [this] { leaveForHearts(); });
+        return ask("general_lack_heart", [this] {
+            leaveFor(screen::Shop{.page = ShopPageId::charge, .tab = screen::Shop::hearts});
+        });
     }
     Building* stage = building();
     if (!stage) return;
@@ -252,10 +257,10 @@ void CookingGame::leaveResult() {
     session().recordChanged();
 }
 
-void CookingGame::leaveForHearts() {
+void CookingGame::leaveFor(const Destination& place) {
     Building* stage = building();
     leave(modeBuilding);
-    if (stage) stage->screens().open(screen::Shop{.page = ShopPageId::charge, .tab = screen::Shop::hearts});
+    if (stage) stage->screens().open(place);
 }
 
 } // namespace cooking

@@ -6,6 +6,7 @@
 #include "Classes/minigames/cooking/Dialogs.h"
 #include "Classes/minigames/cooking/Shows.h"
 #include "Classes/minigames/cooking/TimeTable.h"
+#include "Classes/ui/Screens.h"
 
 class GameFloor;
 class Person;
@@ -102,7 +103,7 @@ private:
     void askQuit();
     void leave(int mode);
     void leaveResult();
-    void leaveForHearts();
+    void leaveFor(const Destination& place);
 
     const Setup setup_;
     const GameStyle& style_;

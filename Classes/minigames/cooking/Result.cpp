@@ -4,6 +4,7 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/RankingDataManager.h"
+#include "Classes/data/rules/CardPlaces.h"
 #include "Classes/data/rules/Reward.h"
 #include "Classes/data/rules/Seasons.h"
 #include "Classes/data/rules/Session.h"
@@ -87,7 +88,9 @@ Result bookResult(const Round& round, const std::string& tycoonUuid, int floor) 
     result.money = finalMoney(result.base, result.bonuses);
 
     bookEvent(result);
-    bookScores(round.rules, tycoonUuid, result);
+    // Not the one that a lesson had lent.
+    const Card* resident = cards::onFloor(floor, cards::tycoonSlot);
+    bookScores(round.rules, resident ? resident->uuid : "0", result);
     session().updateLabel(result.money, result.base, floor, true);
     tellQuests(resultReports(round, result.money));
     return result;
