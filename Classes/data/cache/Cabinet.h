@@ -64,7 +64,7 @@ public:
     void set_furniture_data(std::string_view answer);
     void get_furniture_data();
     void update_furniture_data(const ItemData& item);
-    void insert_furniture_data(const ItemData& item);
+    void insert_furniture_data(ItemData item);
     void delete_furniture_data(std::string uuid, int stage);
     void set_interaction_data(std::string_view answer);
     void get_interaction_data();

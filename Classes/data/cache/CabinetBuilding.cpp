@@ -66,7 +66,7 @@ static void addDefinition(ItemData& item) {
     const ItemData* definition = ItemDataManager::shared()->getItemData_All(item.tag);
     if (!definition) return;
     item.theme = definition->theme;
-    item.anim = definition->anim;
+    item.anim = item.isCashier() ? 0 : definition->anim;
     item.on_sale = definition->on_sale;
 }
 
@@ -80,7 +80,6 @@ static void addItem(ItemData item, bool placed) {
 void Cabinet::set_furniture_data(std::string_view answer) {
     loadTable(tables::furniture, store_, answer, [](ItemData item) {
         addDefinition(item);
-        if (item.tag == "Casher") item.anim = 0;
         addItem(item, item.num == numFurniture && item.stage != 0);
     });
     ItemDataManager::shared()->sortInvenItem();
@@ -101,7 +100,8 @@ void Cabinet::update_furniture_data(const ItemData& item) {
     ItemDataManager::shared()->sortInvenItem();
 }
 
-void Cabinet::insert_furniture_data(const ItemData& item) {
+void Cabinet::insert_furniture_data(ItemData item) {
+    addDefinition(item);
     storeRecord(tables::furniture, store_, item);
     addItem(item, item.stage != 0);
     if (item.stage == 0) ItemDataManager::shared()->sortInvenItem();

@@ -10,6 +10,7 @@
 #include "Classes/data/records/Consumer.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/CardPlaces.h"
+#include "Classes/data/rules/Stock.h"
 
 #include <set>
 
@@ -128,6 +129,10 @@ void regulars(Check check) {
 
 // --- The player
 
+void ingredients(Check check) {
+    for (const QuestReport& report : stock::reports()) check.report(report.condition, report.value);
+}
+
 void stats(Check) { QuestDataManager::shared()->stat_check(); }
 void level(Check check) { check.report(levelReached, StoreVal::shared()->Level); }
 void logins(Check check) { check.report(loginCount, StoreVal::shared()->login_count); }
@@ -153,6 +158,7 @@ constexpr struct {
     int from, below;
     void (*count)(Check);
 } groups[] = {
+    {550025, 550040, ingredients},
     {551200, 551300, shops<worthAndTakings>},
     {551600, 551700, pieces<counted::tables>},
     {551700, 551800, pieces<counted::chairs>},

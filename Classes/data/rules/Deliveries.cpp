@@ -47,19 +47,6 @@ void questCheck(const Delivery& ordered) {
     quests::count(condition::anyIngredientOrdered);
 }
 
-void check_quest_ingredient_hold() {
-    quests::reach(condition::breadAndFruitStock,
-                  stock::count(eIngredientBread) + stock::count(eIngredientFruit));
-    quests::reach(condition::riceAndVegetableStock,
-                  stock::count(eIngredientRice) + stock::count(eIngredientVegetable));
-    int all = 0;
-    for (const IngredientKind& kind : ingredientKinds) {
-        quests::reach(condition::ingredientStock(kind.type), stock::count(kind.type));
-        all += stock::count(kind.type);
-    }
-    quests::reach(condition::wholeStock, all);
-}
-
 void check_quest_ingredient_order(int kind) {
     if (ingredientKind(kind)) quests::count(condition::ingredientReceived(kind));
     quests::count(condition::anyIngredientReceived);
@@ -215,7 +202,7 @@ bool receive(const Delivery& delivery) {
     if (!interactions::cached(delivery.uuid)) return false;
     const auto stored = interactions::redeem(delivery.uuid);
     delivery.amount > 0 ? stock::receive(delivery.kind, delivery.amount, stored) : stored();
-    check_quest_ingredient_hold();
+    tellQuests(stock::reports());
     check_quest_ingredient_order(delivery.kind);
     return true;
 }

@@ -79,7 +79,6 @@ static ItemData copyOf(const ItemData& definition, bool clothes) {
             .uuid = StoreVal::shared()->get_client_uuid(),
             .category = clothes ? StoreVal::shared()->gender : definition.category,
             .width = definition.width,
-            .anim = clothes ? 0 : definition.anim,
             .attraction = definition.attraction,
             .spending = definition.spending,
             .num = clothes ? numAvatar : numFurniture};

@@ -6,6 +6,7 @@
 #include "Classes/data/cache/Tables.h"
 #include "Classes/data/design/Ingredients.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/rules/Session.h"
 
 #include <algorithm>
@@ -76,6 +77,19 @@ void addIngredients(const std::vector<Change>& changes, Stored stored, int most)
 } // namespace
 
 int count(int type) { return ingredientKind(type) ? StoreVal::shared()->m_Ingredient.counts[type] : 0; }
+
+QuestReports reports() {
+    using namespace condition;
+    QuestReports all{{breadAndFruitStock, count(eIngredientBread) + count(eIngredientFruit), false},
+                     {riceAndVegetableStock, count(eIngredientRice) + count(eIngredientVegetable), false}};
+    int sum = 0;
+    for (const IngredientKind& kind : ingredientKinds) {
+        all.push_back({ingredientStock(kind.type), count(kind.type), false});
+        sum += count(kind.type);
+    }
+    all.push_back({wholeStock, sum, false});
+    return all;
+}
 
 void change(const std::vector<Change>& changes, Stored stored) {
     addIngredients(changes, std::move(stored), INT_MAX);

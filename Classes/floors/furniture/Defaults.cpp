@@ -85,7 +85,6 @@ ItemData defaultCovering(int category, int floor, Cell cell, std::string uuid) {
             .uuid = std::move(uuid),
             .category = category,
             .width = 1,
-            .on_sale = definition ? definition->on_sale : 0,
             .num = numFurniture,
             .stage = floor,
             .posx = cell.column,

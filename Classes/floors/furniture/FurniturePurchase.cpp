@@ -11,6 +11,7 @@
 #include "Classes/floors/furniture/FurnitureEditor.h"
 #include "Classes/floors/furniture/FurnitureEffects.h"
 #include "Classes/floors/furniture/Placing.h"
+#include "Classes/floors/furniture/StandTags.h"
 #include "Classes/ui/Guide.h"
 #include "engine/system/Log.h"
 
@@ -109,15 +110,20 @@ private:
 
 // --- One piece
 
+// As the shop shows it: a stand under its first food, whatever the seller makes there.
+static const ItemData* offerOf(const ItemData& item) {
+    return ItemDataManager::shared()->getItemData_All(getSelldisplay(item.tag));
+}
+
 Price piecePrice(const ItemData& item) {
-    const ItemData* definition = ItemDataManager::shared()->getItemData_All(item.tag);
+    const ItemData* definition = offerOf(item);
     if (!definition) return {};
     const bool both = definition->gold_price > 0 && definition->cash_price > 0;
     return both ? Price::cash(definition->cash_price) : priceOf(*definition);
 }
 
 bool canAfford(const ItemData& item) {
-    const ItemData* definition = ItemDataManager::shared()->getItemData_All(item.tag);
+    const ItemData* definition = offerOf(item);
     return definition && !Purchase{piecePrice(item)}.refusal() && !Purchase{priceOf(*definition)}.refusal();
 }
 

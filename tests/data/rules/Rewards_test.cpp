@@ -16,7 +16,12 @@ struct Rewards : RulesTest {
         player.gender = 2;
         lists.addItemData_All({.tag = "top_005", .gold_price = 500, .cash_price = 10});
         lists.addItemData_All({.tag = "set_001", .cash_price = 10});
-        lists.addItemData_All({.tag = "m_golf_chair_001", .nick = "Chair", .category = 4, .gold_price = 9});
+        lists.addItemData_All({.tag = "m_golf_chair_001",
+                               .nick = "Chair",
+                               .category = 4,
+                               .theme = eModern,
+                               .gold_price = 9,
+                               .on_sale = 1});
     }
 };
 
@@ -96,6 +101,8 @@ TEST_F(Rewards, EachCopyOfFurnitureHasItsOwnRecord) {
     EXPECT_THAT(lists.invenList, IsEmpty());
     const auto requests = sentTo("insert_inventory?");
     ASSERT_THAT(lists.invenList, SizeIs(3));
+    EXPECT_EQ(lists.invenList[0].on_sale, 1) << "one more can be bought";
+    EXPECT_EQ(lists.invenList[0].theme, eModern);
     for (const ItemData& item : lists.invenList)
         EXPECT_THAT(requests, Contains("uuid=" + item.uuid +
                                        " user_id=7 tag=m_golf_chair_001 num=2 stage=0 posx=0 posy=0 flip=0 "
