@@ -84,7 +84,8 @@ void ServerSenderManager::update_attend_check(int day, int state) {
     if (day > gameDate().tm_mday) return; // of last month's calendar, which is closed
     const Query query = Query("update_attend_check?").user().add("A" + std::to_string(day), state);
     log("update_attcheck_ss = %s", query.text().c_str());
-    query.send({.guard = true});
+    // The start sends it, and so does the gift that opens by itself: neither may end the game.
+    query.send({.failed = nullptr});
 }
 
 void ServerSenderManager::userInfoCachingRequest(std::string_view user) {
