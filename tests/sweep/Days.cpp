@@ -291,7 +291,8 @@ void startWithout(const Play& play, const std::string& operation) {
     day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
         return request.operation == operation ? server::Reply{.status = 500} : answer();
     });
-    day.play(nextStart(play));
+    const Script start = nextStart(play);
+    day.play(start);
     comeToRest(day.player);
     need(standingBuilding(), "nobody can play");
     day.program.leave();
@@ -299,7 +300,8 @@ void startWithout(const Play& play, const std::string& operation) {
 
 void startAgain(const Play& play) {
     Day day(play);
-    day.play(nextStart(play));
+    const Script start = nextStart(play);
+    day.play(start);
     need(!comeToRest(day.player), "the next start ends in an error box");
     need(!day.program.ended(), "the next start ends the game");
     if (standingBuilding()) expectAgreed(day.player);
