@@ -145,7 +145,8 @@ void addRefusals(std::vector<Job>& jobs, const std::list<Play>& plays) {
 
 // "offers_banners-day2.without.get_event_list2?": three starts while what a later day asks for stays away.
 void addLastingFailures(std::vector<Job>& jobs, const std::list<Play>& plays) {
-    std::set<std::string> known;
+    // Without these there is no game.
+    std::set<std::string> known{"prelogin_info?", "user_exist?", "user_login?", "get_time_stamp?"};
     for (const Play& play : plays) {
         if (!play.dayBefore) continue;
         for (const Request& request : requestsOf(play)) {
