@@ -129,6 +129,7 @@ void Resources::checkResource() {
 }
 
 void Resources::end() {
+    http().setReadTimeout(60); // no answer is as long as an archive
     view_.endDownload();
     done_();
 }

@@ -34,7 +34,7 @@ struct Http::Work {
 
 std::shared_ptr<HttpTransfer> Http::Work::transferOf(HttpRequest& request) const {
     auto transfer = std::make_shared<HttpTransfer>();
-    transfer->givesWay = !request.late;
+    transfer->givesWay = request.givesWay;
     transfer->connectTimeout = connectTimeout;
     transfer->readTimeout = readTimeout;
     HttpRequest stays{.owner = std::move(request.owner),
@@ -138,7 +138,7 @@ void Http::deliver(double now) {
         if (dropped()) return;
         const HttpRequest& request = task->request;
         if (!task->transfer) continue;
-        if (task->transfer->late && !std::exchange(task->toldLate, true)) request.late();
+        if (task->transfer->late && !std::exchange(task->toldLate, true) && request.late) request.late();
         if (!task->transfer->over || std::erase(work_->tasks, task) == 0) continue;
         if (HttpCarrier::isAwaited(*task->transfer)) heard.push_back(task->transfer);
         const HttpAnswer& answer = task->transfer->answer;

@@ -71,10 +71,11 @@ struct HttpRequest {
     Answered done;
     // Runs on every answer, before `done`, whoever has gone.
     Answered always;
-    // The line stands still because of this one. It stays at its head all the same. One without this function
-    // lets the others pass while there is no connection, and is given up once the server has refused it for
-    // so long; the `newest` is never given up.
+    // The line stands still because of this one.
     std::function<void()> late;
+    // It then lets the others pass while there is no connection, and is given up once the server has refused
+    // it for so long; the `newest` is never given up. Any other stays at the line's head.
+    bool givesWay = false;
 };
 
 // An answer of a stand-in server may carry "X-Delay: S" or "X-Delay: never"; it is handed over S seconds of

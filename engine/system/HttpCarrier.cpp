@@ -353,7 +353,7 @@ void HttpCarrier::conclude(HttpTransfer& transfer) {
     if (left <= 0 && !transfer.lastChance) {
         if (transfer.givesWay && answer.sent && !transfer.request.newest) return end(transfer);
         transfer.aside = transfer.givesWay;
-        transfer.late = !transfer.givesWay;
+        transfer.late = true;
     }
     transfer.state = HttpTransfer::Waiting;
     const double pause = pauseAfter(transfer.tries);

@@ -44,6 +44,7 @@ bool Cabinet::is_accessed_Key_interaction_data(std::string_view uuid) const {
 // --- Wipes
 
 enum Wipe { whole = 1, language = 2, owner = 4 };
+constexpr int needed = 8; // texts without which there is no game
 
 static constexpr struct {
     std::string_view prefix;
@@ -52,7 +53,7 @@ static constexpr struct {
     {"shop_key_", whole | language},
     {"furniture_key_", whole | owner},
     {"card_key_", whole | owner},
-    {"card_attribute_key_", whole | language},
+    {"card_attribute_key_", whole | language | needed},
     {"floor_shop_key_", whole | owner},
     {"interaction_key_", whole | owner},
     {"friend_key_", whole},
@@ -62,12 +63,12 @@ static constexpr struct {
     {"new_alarm_key_", whole},
     {"ranking_key_", whole},
     {"collection_card_key_", whole},
-    {"quest_title_key_", whole | language},
-    {"quest_cond_key_", whole | language},
+    {"quest_title_key_", whole | language | needed},
+    {"quest_cond_key_", whole | language | needed},
     {"quest_npc_key_", whole | language},
-    {"quest_story_key_", whole | language},
-    {"quest_script_key_", whole | language},
-    {"ui_text_key_", whole | language},
+    {"quest_story_key_", whole | language | needed},
+    {"quest_script_key_", whole | language | needed},
+    {"ui_text_key_", whole | language | needed},
     {"card_nick_key_", whole | language},
 };
 
@@ -88,10 +89,10 @@ static constexpr struct {
     {[] { StoreVal::shared()->visited = {}; }, whole | owner}, // or the player would count as away for good
 };
 
-static void wipe(Wipe which) {
-    const auto removeRecords = [which] {
+static void wipe(Wipe which, int kept = 0) {
+    const auto removeRecords = [=] {
         for (const auto& [prefix, wipes] : records)
-            if (wipes & which) Cabinet::shared()->delete_Cabinet(prefix);
+            if (wipes & which && !(wipes & kept)) Cabinet::shared()->delete_Cabinet(prefix);
     };
     removeRecords();
     loop().atFrameEnd([=] {
@@ -104,6 +105,16 @@ static void wipe(Wipe which) {
 void Cabinet::removeAllFile() {
     removeTCH();
     wipe(whole);
+}
+void Cabinet::removeAllButNeeded() {
+    std::map<std::string, std::string> texts;
+    for (const auto& [prefix, wipes] : records)
+        if (wipes & needed)
+            for (const std::string& key : store_.keys(prefix)) texts[key] = *store_.get(key);
+    removeTCH();
+    for (const auto& [key, text] : texts) store_.put(key, text);
+    store_.commit();
+    wipe(whole, needed);
 }
 void Cabinet::remove_language_text() { wipe(language); }
 void Cabinet::f_removeAllFile() { wipe(owner); }

@@ -127,8 +127,8 @@ void Errand::send(const std::string& address) {
         .newest = operation.effect == Effect::Reports,
         .download = options.download,
         .done = [errand = shared_from_this()](const HttpAnswer& answer) { errand->answered(answer); },
-        .late = options.failed && !*options.failed ? std::function<void()>{}
-                                                   : [errand = shared_from_this()] { errand->isLate(); },
+        .late = [errand = shared_from_this()] { errand->isLate(); },
+        .givesWay = options.failed && !*options.failed,
     });
 }
 
@@ -140,6 +140,7 @@ void Errand::endWaiting() {
 // The line stands still because of it, so the player must hear of it although the screen may have gone.
 void Errand::isLate() {
     endWaiting();
+    if (options.failed && !*options.failed) return; // nobody is to hear of it
     if (!isStale(false)) return fail();
     if (game == games) showNetworkError();
 }

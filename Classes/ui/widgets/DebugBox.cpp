@@ -149,7 +149,11 @@ void DebugBox::onEnter() {
 
 void DebugBox::confirm() {
     playerRecord::flush();
-    Cabinet::shared()->removeAllFile();
+    // The network's failures are not the cache's.
+    if (kind_ == errorNetwork)
+        Cabinet::shared()->removeAllButNeeded();
+    else
+        Cabinet::shared()->removeAllFile();
     switch (kindOf(kind_).after) {
     case After::Restart:
         return restartGame();

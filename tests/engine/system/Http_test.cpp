@@ -269,7 +269,8 @@ TEST_F(HttpTest, AReportThatFailedSaysTheNewestAndLetsOthersPass) {
                    .table = "player",
                    .record = "gold",
                    .newest = true,
-                   .done = note()});
+                   .done = note(),
+                   .givesWay = true});
     };
     report("http://127.0.0.1:1/");
     frame();
