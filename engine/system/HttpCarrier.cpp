@@ -174,7 +174,8 @@ void HttpCarrier::leaveAlone(bool alone) {
 void HttpCarrier::drop(const Transfers& transfers) {
     const std::lock_guard guard(lock_);
     for (const auto& transfer : transfers) transfer->over = true;
-    std::erase_if(transfers_, [](const auto& transfer) { return transfer->over.load(); });
+    std::erase_if(transfers_,
+                  [&](const auto& transfer) { return std::ranges::count(transfers, transfer) > 0; });
     curl_multi_wakeup(multi_);
 }
 

@@ -123,7 +123,7 @@ void Errand::send(const std::string& address) {
         .repeat = manner.repeat,
         .doubt = {address + options.doubt.question, options.doubt.undone},
         .table = std::string(operation.table),
-        .record = recordOf(operation, text),
+        .record = player + " " + recordOf(operation, text),
         .newest = operation.effect == Effect::Reports,
         .download = options.download,
         .done = [errand = shared_from_this()](const HttpAnswer& answer) { errand->answered(answer); },
