@@ -32,7 +32,7 @@ void leave(Building& building, const Visit& visit) {
 
 void goHome(Building& building, const Init& init) {
     leave(building, Visit::home());
-    Cabinet::shared()->removeAllFile();
+    Cabinet::shared()->removeAllButNeeded();
     markCache("loading");
     init(StoreVal::shared()->kakaoId, true);
 }

@@ -61,7 +61,10 @@ void Http::Work::redirect(std::string& url) const {
 
 // What was sent since the last frame goes out.
 HttpCarrier::Transfers Http::Work::handOver() {
-    if (!carrier) carrier = std::make_unique<HttpCarrier>(!inStep);
+    if (!carrier) {
+        carrier = std::make_unique<HttpCarrier>(!inStep);
+        if (inStep) carrier->go(now + alone); // it knows no time yet
+    }
     HttpCarrier::Transfers transfers;
     for (const auto& task : tasks)
         if (!task->transfer) transfers.push_back(task->transfer = transferOf(task->request));

@@ -146,6 +146,12 @@ HttpCarrier::~HttpCarrier() {
     curl_multi_cleanup(multi_);
 }
 
+// Not even what lets the others pass may be overtaken by these.
+static bool mustFollow(const HttpRequest& request, const HttpRequest& aside) {
+    return request.turn == HttpTurn::Last ||
+           (!request.table.empty() && request.table == aside.table && request.record == aside.record);
+}
+
 void HttpCarrier::handOver(const Transfers& transfers) {
     if (transfers.empty()) return;
     const std::lock_guard guard(lock_);
@@ -153,6 +159,10 @@ void HttpCarrier::handOver(const Transfers& transfers) {
     for (const auto& transfer : transfers) {
         transfer->joined = now_;
         transfer->due = now_ + transfer->request.wait;
+        for (const auto& other : transfers_)
+            if (other->aside && other->state == HttpTransfer::Waiting &&
+                mustFollow(transfer->request, other->request))
+                other->due = now_;
         transfers_.push_back(transfer);
     }
     curl_multi_wakeup(multi_);
@@ -167,6 +177,7 @@ void HttpCarrier::leaveAlone(bool alone) {
     } else {
         aloneSince_.reset();
         moved_ = now_;
+        for (const auto& transfer : transfers_) transfer->late = false; // the half minute begins anew
         curl_multi_wakeup(multi_);
     }
 }
@@ -256,7 +267,11 @@ bool HttpCarrier::isTurn(const HttpTransfer& transfer) const {
         }
         const HttpRequest& theirs = other->request;
         if (theirs.turn == HttpTurn::Ahead && request.turn == HttpTurn::InLine) return false;
-        if (theirs.turn != HttpTurn::InLine || other->aside || transfer.aside) continue;
+        if (theirs.turn != HttpTurn::InLine) continue;
+        // Without a connection whoever asks finds that out himself.
+        const bool cutOff = other->tries > 0 && other->state == HttpTransfer::Waiting && !other->answer.sent;
+        if (request.turn == HttpTurn::Last && cutOff && (other->aside || other->lastChance)) continue;
+        if ((other->aside || transfer.aside) && !mustFollow(request, theirs)) continue;
         if (other->over && request.turn != HttpTurn::Last) continue;
         if (!before && request.turn != HttpTurn::Last) continue;
         if (request.turn != HttpTurn::InLine || !mayGoBeside(request, theirs)) return false;
@@ -277,6 +292,10 @@ bool HttpCarrier::begin() {
         static constexpr int least = 5;
         readTimeout = std::min(readTimeout, std::max(least, int(patience - stoodStill(transfer))));
         if (transfer.request.newest) speakForNewer(transfer);
+        // Whoever waits for an empty line doesn't wait for ever.
+        transfer.lastChance |= transfer.aside && std::ranges::any_of(transfers_, [](const auto& other) {
+                                   return other->request.turn == HttpTurn::Last;
+                               });
     }
     transfer.state = HttpTransfer::UnderWay;
     transfer.due = now_;

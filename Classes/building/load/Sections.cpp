@@ -4,7 +4,6 @@
 #include "Classes/building/load/Restore.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
-#include "Classes/data/cache/FriendList.h"
 #include "Classes/data/records/Attendance.h"
 #include "Classes/data/rules/PlayerRecord.h"
 
@@ -25,7 +24,7 @@ constexpr Section signIn[] = {
     {"###user_info", readUser},
     {"###ingredient_info", cached<&Cabinet::set_ingredient_data>},
     {"###alarm_info", cached<&Cabinet::set_new_alarm_data>},
-    {"###friends_all", [](Site, Text text) { readFriendStates(text); }},
+    {"###friends_all", [](Site, Text) {}}, // without names; the friend list has it all
     {"###get_quest", cached<&Cabinet::set_quest_data>},
     {"###quest_prc", [](Site, Text text) { readQuestProgress(text); }},
     {"###get_attend_gift", [](Site, Text text) { Attendance::shared()->readGifts(text); }},

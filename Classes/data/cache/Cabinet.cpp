@@ -44,7 +44,7 @@ bool Cabinet::is_accessed_Key_interaction_data(std::string_view uuid) const {
 // --- Wipes
 
 enum Wipe { whole = 1, language = 2, owner = 4 };
-constexpr int needed = 8; // texts without which there is no game
+constexpr int needed = 8; // to go on when the server can't give it again
 
 static constexpr struct {
     std::string_view prefix;
@@ -56,7 +56,7 @@ static constexpr struct {
     {"card_attribute_key_", whole | language | needed},
     {"floor_shop_key_", whole | owner},
     {"interaction_key_", whole | owner},
-    {"friend_key_", whole},
+    {"friend_key_", whole | needed},
     {"quest_key_", whole},
     {"consumer_key_", whole | owner},
     {"ingredient_key_", whole},

@@ -31,7 +31,7 @@ public:
 
     // --- Wipes. The records go at once, what the managers hold with the screens at the end of the frame.
     void removeAllFile();
-    void removeAllButNeeded();    // they are the same for everybody, and the next start may not get them again
+    void removeAllButNeeded();   // texts and friends: the next start may not get them again
     void remove_language_text(); // what the server sends in the player's language
     void f_removeAllFile();      // of the building that is shown, before another player's
     // Into "error.txt"; the cache may be the reason, so all of it goes.

@@ -53,19 +53,6 @@ void readFriendList(std::string_view answer) {
     }
 }
 
-static const Table<F> states{.head = 1, .lines = 5, .columns = from<F>(4, &F::state, &F::heartTime)};
-
-void readFriendStates(std::string_view answer) {
-    int position = 0;
-    states.rows(answer, [&](auto row) {
-        const F* known = FriendDataManager::shared()->getFriendData_All(position++);
-        if (!known) return engine::log("friend NULL ...error get_quest");
-        F user = *known;
-        states.fill(user, row);
-        Cabinet::shared()->update_friend_data(user);
-    });
-}
-
 static const Table<F> recommended{.lines = 11,
                                   .columns =
                                       from<F>(2, &F::friendId, &F::levelText, &F::gender, worn(slotHair),

@@ -10,9 +10,6 @@
 
 // The answer to "friends_info?", in place of those that are there.
 void readFriendList(std::string_view answer);
-// How each stands with the player and when the last heart was sent. They have no names: the order is that of
-// the list.
-void readFriendStates(std::string_view answer);
 
 // --- Strangers, who are kept nowhere
 

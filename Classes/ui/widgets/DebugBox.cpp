@@ -99,7 +99,6 @@ void DebugBox::show(int kind, const std::string& message) {
     DebugBox* open = scene ? scene->child<DebugBox>(boxName) : nullptr;
     if (!scene || (open && gravity(kind) <= gravity(open->kind_))) {
         writeLog(message);
-        events().setEnabled(true); // the open one can be pressed, whatever else waits for an answer
     } else {
         if (open) open->remove();
         scene->add(create(kind, message), 100);
@@ -136,6 +135,8 @@ DebugBox::DebugBox(int kind, const std::string& message) : kind_(kind) {
 void DebugBox::onEnter() {
     Layer::onEnter();
     stopRest();
+    // It can be pressed, whatever is sent meanwhile and waits for an answer.
+    schedule("awake", 0, [](float) { events().setEnabled(true); });
     // Popups below the box would take its touches, too.
     listen(SingleTouchListener{.began =
                                    [this](Touch& touch) {

@@ -96,10 +96,10 @@ TEST_F(LoadAnswers, friends_keep_their_places_past_marks_a_wrong_count_and_a_mis
                                          {17, "## hi"},
                                          {24, "hair_002"},
                                          {34, "face_003"},
-                                         {36, "1"}}) +
+                                         {36, "2"},
+                                         {37, "77"}}) +
                              "cut\nshort\n";
     readFriendList(list);
-    readFriendStates("x\n" + record(5, {{3, "0"}}) + record(5, {{3, "2"}, {4, "77"}}) + record(5, {}));
 
     FriendDataManager::deleteInstance();
     Cabinet::shared()->get_friend_data();

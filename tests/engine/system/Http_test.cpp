@@ -285,6 +285,11 @@ TEST_F(HttpTest, AReportThatFailedSaysTheNewestAndLetsOthersPass) {
     http.send({.url = server.address("/bread"), .turn = HttpTurn::InLine, .done = note()});
     frames(32);
     EXPECT_EQ(heard.size(), 1u);
+    // The old figure doesn't come after a newer one.
+    report(server.address("/8"));
+    frames(2);
+    EXPECT_EQ(server.asked().back(), "/8");
+    EXPECT_EQ(http.pending(), 0u);
 }
 
 TEST_F(HttpTest, AddressesGoOutAsGivenButForWhatWouldBreakThem) {
