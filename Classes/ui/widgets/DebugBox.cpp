@@ -136,7 +136,9 @@ void DebugBox::onEnter() {
     Layer::onEnter();
     stopRest();
     // It can be pressed, whatever is sent meanwhile and waits for an answer.
-    schedule("awake", 0, [](float) { events().setEnabled(true); });
+    const auto wake = [] { events().setEnabled(true); };
+    loop().atFrameEnd(wake);
+    schedule("awake", 0, [wake](float) { wake(); });
     // Popups below the box would take its touches, too.
     listen(SingleTouchListener{.began =
                                    [this](Touch& touch) {
