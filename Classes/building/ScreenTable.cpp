@@ -49,7 +49,7 @@ namespace {
 
 struct Row {
     UpperLayer* popup = nullptr;
-    int mode = 0; // 0 leaves it to the popup; the popups' modes close the main menu
+    int mode = modeKept; // or left to the popup; the popups' modes close the main menu
     int z = 101;
 };
 

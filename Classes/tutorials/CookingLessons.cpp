@@ -54,7 +54,7 @@ void openStart(Lesson& lesson) {
 
 void openGame(Lesson& lesson) {
     Screens& screens = lesson.building.screens();
-    if (UpperLayer* start = screens.find<screen::CookingStart>()) start->close(0);
+    if (UpperLayer* start = screens.find<screen::CookingStart>()) start->close(modeKept);
     session().recordChanged();
     screens.open(screen::Cooking{lesson.shop.getLevel(), true}, [] {
         CardManager::shared()->eraseCardData(lentUuid);

@@ -114,7 +114,7 @@ void prepareSale(Lesson& lesson) {
 }
 
 void sellAtOnce(Lesson& lesson) {
-    if (UpperLayer* popup = lesson.building.screens().find<screen::FoodStand>()) popup->close(0);
+    if (UpperLayer* popup = lesson.building.screens().find<screen::FoodStand>()) popup->close(modeKept);
     if (StandView* view = viewOf(lesson.shop)) {
         instant_complete_display(lesson.shop, view->sprite());
         view->finish();

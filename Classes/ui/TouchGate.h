@@ -12,6 +12,7 @@
 #include <optional>
 
 enum eBuildingMode {
+    modeKept = 0,     // none of its own: the one that the building has
     modeBuilding = 1, // the normal view
     modePopup = 2,    // a popup over it, the building's touches off
     modeFull = 3,     // the same with the storeys' objects hidden

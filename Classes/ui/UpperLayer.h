@@ -23,7 +23,7 @@ public:
     // And the building's circle turns meanwhile.
     [[nodiscard]] Hold busy();
 
-    // Removes it. The last popup to go leaves the building in this mode; 0 leaves the one that it has.
+    // Removes it. The last popup to go leaves the building in this mode.
     void close(int mode = modeReturn);
     std::function<void()> closed; // runs after that
 

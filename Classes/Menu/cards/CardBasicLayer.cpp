@@ -138,7 +138,7 @@ void CardBasicLayer::exitCardBasicLayer(int mode) {
 void CardBasicLayer::openCardShop() {
     Building& shown = *building();
     GameFloor* storey = shown.storeys().at(shown.storeys().current());
-    exitCardBasicLayer(0);
+    exitCardBasicLayer(modeKept);
     if (storey && storey->interiorState() && !storey->managementState()) storey->moveToInterior();
     shown.screens().open(screen::Shop{.page = ShopPageId::cards, .floor = storey ? storey->getLevel() : 1});
 }

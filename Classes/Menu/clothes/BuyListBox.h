@@ -13,7 +13,7 @@ public:
 
 private:
     void backPressed() override { canceledPurchase(); }
-    void canceledPurchase() { close(0); }
+    void canceledPurchase() { close(modeKept); }
 
     engine::Node* makeRow(int index);
     // Its square, which takes the taps, is drawn on the picture below.

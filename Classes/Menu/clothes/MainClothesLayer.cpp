@@ -58,7 +58,7 @@ void MainClothesLayer::buyItem(BuyListBox& box) {
         box.add(makeShade());
         return frame.cash_gold_Check(*lack);
     }
-    box.close(0);
+    box.close(modeKept);
     buyClothes(list, [page = Weak<MainClothesLayer>(this), deaf = frame.holdAll(),
                       turning = building()->hold(Wait::turning)] {
         if (!page || page->gone()) return;

@@ -6,7 +6,7 @@
 using namespace engine;
 
 CollectionCardView::CollectionCardView(const Card& card) {
-    const auto leave = [this] { close(0); };
+    const auto leave = [this] { close(modeKept); };
     shadeBehind(*this);
     put(sprite("Card/UI/Basic/Frame_CardInven.png"), {.at = screenMiddle});
     put(cloneBackPlane(card), {.at = {320, 65}, .anchor = byCorner, .scale = 0.975f});

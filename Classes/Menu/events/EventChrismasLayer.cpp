@@ -28,9 +28,9 @@ public:
     DialogPanel& ask(Tapped yes) {
         DialogPanel& panel = *put(make<DialogPanel>(), {.at = screenMiddle});
         panel.setTitle(textOf("general_confirm"));
-        controls.add(panel.addCancel([this] { close(0); }));
+        controls.add(panel.addCancel([this] { close(modeKept); }));
         controls.add(panel.addConfirm([this, yes] {
-            close(0);
+            close(modeKept);
             yes();
         }));
         return panel;
@@ -135,7 +135,7 @@ void EventChrismasLayer::Snow_purchase_frame_create() {
     sheet->put(sprite("UI/Dialog/Event/Chrismas/event_buy_BG.png"), {.at = screenMiddle});
     sheet->put(textLabel("event_chrismas_button1", {.size = 35, .color = white}),
                {.at = {140, 585}, .anchor = byLeft});
-    sheet->addCross(*sheet, {.at = {1166, 613}}, 200, [sheet] { sheet->close(0); });
+    sheet->addCross(*sheet, {.at = {1166, 613}}, 200, [sheet] { sheet->close(modeKept); });
     float x = 280;
     for (const Pack& pack : snowflakes::packs) {
         sheet->controls.add({.picture = sheet->put(packTile(pack), {.at = {x, 335}}),
@@ -159,5 +159,5 @@ void EventChrismasLayer::SetUI_lack_Snow() {
 
 void EventChrismasLayer::lackDiamonds() {
     if (building()) InfoBox::showLack(*building(), true, modeBuilding);
-    close(0);
+    close(modeKept);
 }

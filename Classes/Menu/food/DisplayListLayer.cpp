@@ -136,7 +136,7 @@ void DisplayListLayer::check_time_visible(int mode) {
 void DisplayListLayer::setUI_display_mode() {
     if (!parent() || !displays::isOpen(displayMode_ + 1, shop_->furniture().seller())) return;
     Node* display = parent();
-    close(0);
+    close(modeKept);
     shop_->stands().choose(displayMode_ + 1);
     shop_->displayStateCheck();
     display->add(make<DisplaySetUp>(*shop_), 101);

@@ -35,7 +35,7 @@ DisplaySetUp::DisplaySetUp(VozaziFloor& shop) : UpperLayer(part), shop_(&shop) {
 
     check_time_visible_display_mode(shop.stands().time() - 1);
     schedule("set-up", 0, [this](float) {
-        if (!shop_->displayModeOn()) close(0);
+        if (!shop_->displayModeOn()) close(modeKept);
     });
 }
 

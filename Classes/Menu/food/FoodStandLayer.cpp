@@ -107,7 +107,7 @@ void FoodStandLayer::Set_UI_instant_infobox() {
 
 void FoodStandLayer::lackDiamonds() {
     InfoBox::showLack(*building(), true, modeBuilding);
-    close(0);
+    close(modeKept);
 }
 
 // --- An empty stand

@@ -31,7 +31,7 @@ constexpr float rowHeight = 160;
 std::string nameOf(int kind) { return ingredientKind(kind) ? textOf(ingredientKind(kind)->nameTag()) : ""; }
 
 void shut(const Weak<UpperLayer>& panel) {
-    if (panel) panel->close(0);
+    if (panel) panel->close(modeKept);
 }
 
 } // namespace

@@ -212,7 +212,7 @@ void FriendLayer::cardTapped(const std::string& userId) {
         return;
     }
     building()->goTo({.userId = userId, .look = Look(*user), .checksUser = true});
-    close(0); // the visit, or the notice that there is no such user, sets the mode
+    close(modeKept); // the visit, or the notice that there is no such user, sets the mode
 }
 
 // There is no way back: the second page closes the whole popup.

@@ -64,7 +64,7 @@ void MailLayer::backPressed() {
 
 template<class Screen> UpperLayer* MailLayer::giveWayTo(const Screen& screen) {
     UpperLayer* next = building()->screens().open(screen);
-    if (next) close(0);
+    if (next) close(modeKept);
     return next;
 }
 
@@ -184,7 +184,7 @@ void MailLayer::openPack(const InterActionData& mail, int kind) {
         notice->SetUI_Card_Over();
         notice->restoreMode = modeBuilding;
         building()->display()->add(notice, 9999);
-        return close(0);
+        return close(modeKept);
     }
     if (!interactions::cached(mail.uuid)) return;
     // The mail stays until its cards are the player's, and the shop shows itself when it deals them.

@@ -55,7 +55,7 @@ void EventPopupLayer::listed() {
 
 void EventPopupLayer::nothingListed() {
     InfoBox::over(*building(), 999).SetUI_Not_Event();
-    close(0);
+    close(modeKept);
 }
 
 void EventPopupLayer::showPageNumber() {
@@ -111,9 +111,10 @@ void EventPopupLayer::offerHalloween(int package) {
 
 void EventPopupLayer::buyHalloween(int package, UpperLayer& box) {
     if (!halloween::purchaseOf(package).refusal())
-        return halloween::buy(package, busy(),
-                              [asking = Ref<UpperLayer>(&box), deaf = box.hold()] { asking->close(0); });
+        return halloween::buy(package, busy(), [asking = Ref<UpperLayer>(&box), deaf = box.hold()] {
+            asking->close(modeKept);
+        });
 
     InfoBox::showLack(*building(), true, modeBuilding);
-    close(0);
+    close(modeKept);
 }

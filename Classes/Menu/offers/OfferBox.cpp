@@ -25,12 +25,13 @@ OfferBox::OfferBox(const Content& content, Confirmed confirmed) : mustConfirm_(c
     if (content.price) panel->setPrice(*content.price);
 
     const Vec2 place = content.cancel ? DialogPanel::confirmPlace : panel->middle();
-    controls.add(panel->addConfirm([this, confirmed] { confirmed ? confirmed(*this) : close(0); }, place));
-    if (content.cancel) controls.add(panel->addCancel([this] { close(0); }));
+    controls.add(
+        panel->addConfirm([this, confirmed] { confirmed ? confirmed(*this) : close(modeKept); }, place));
+    if (content.cancel) controls.add(panel->addCancel([this] { close(modeKept); }));
 }
 
 void OfferBox::backPressed() {
-    if (!mustConfirm_) close(0);
+    if (!mustConfirm_) close(modeKept);
 }
 
 static void restartWithPackage(bool monthly) {

@@ -32,6 +32,6 @@ void PackagePopup::buy_IAP_infoBox(PackageKind kind, int package, const std::str
     OfferBox::show(*this, {.title = "limited_time_offer", .text = textOf(question), .cancel = true},
                    [kind, package](OfferBox& box) {
                        packages::buy(kind, package);
-                       box.close(0);
+                       box.close(modeKept);
                    });
 }

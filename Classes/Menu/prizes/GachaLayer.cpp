@@ -133,7 +133,7 @@ void GachaLayer::startDraw() {
     const Purchase draw{.price = *price()};
     if (draw.refusal()) {
         InfoBox::showLack(*building(), draw.price.diamonds, modeBuilding);
-        return close(0);
+        return close(modeKept);
     }
     draw.pay();
     gacha::deliver(

@@ -32,7 +32,7 @@ public:
     BoardBox(const DialogText& text, std::function<void()> yes) : ConfirmBox(text, std::move(yes), nullptr) {}
 
 protected:
-    void backPressed() override { close(0); }
+    void backPressed() override { close(modeKept); }
 };
 
 } // namespace

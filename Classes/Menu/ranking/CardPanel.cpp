@@ -17,7 +17,7 @@ static std::string counted(int number, const char* koreanUnit) {
 CardPanel::CardPanel(const std::string& userId, int game, int rank, const RankingData* row)
     : panel_(put(sprite("UI/Dialog/NewRanking/Rank_BG_3.png"), {.at = screenMiddle})) {
     shadeBehind(*panel_);
-    addCross(*panel_, {.at = {962, 635}, .z = 1000}, pressedGrey, [this] { close(0); });
+    addCross(*panel_, {.at = {962, 635}, .z = 1000}, pressedGrey, [this] { close(modeKept); });
     panel_->put(textLabel("rank_card", plain(35)), {.at = {335, 605}, .anchor = byLeft});
     panel_->put(textLabel("rank_week_information", plain(24)), {.at = {800, 535}});
 

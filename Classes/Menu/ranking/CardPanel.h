@@ -20,7 +20,7 @@ public:
     void fetchCard(const std::string& userId, const std::string& uuid);
 
 protected:
-    void backPressed() override { close(0); }
+    void backPressed() override { close(modeKept); }
 
 private:
     engine::Node* addLine(int index, const char* caption, const std::string& value);

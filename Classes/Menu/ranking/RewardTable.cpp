@@ -32,7 +32,7 @@ RewardTable::RewardTable(const std::string& picture) : panel_(put(sprite(picture
     shadeBehind(*panel_);
     panel_->put(sprite(inLanguage("UI/Dialog/Ranking/Title_RankRewards")),
                 {.at = {140, 630}, .anchor = byLeft, .z = 10});
-    addCross(*panel_, {.at = {1157, 645}, .z = 6}, pressedGrey, [this] { close(0); });
+    addCross(*panel_, {.at = {1157, 645}, .z = 6}, pressedGrey, [this] { close(modeKept); });
 }
 
 RewardTable* RewardTable::ofAllUsers() {

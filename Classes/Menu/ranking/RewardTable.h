@@ -17,7 +17,7 @@ public:
     explicit RewardTable(const std::string& picture);
 
 protected:
-    void backPressed() override { close(0); }
+    void backPressed() override { close(modeKept); }
 
 private:
     struct Line {

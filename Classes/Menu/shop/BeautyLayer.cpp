@@ -176,5 +176,5 @@ void BeautyLayer::payWithMoney() {
 // The show gives the building its mode back.
 void BeautyLayer::treat() {
     shop_->salon.colorSelected(*selectedColor_);
-    close(0);
+    close(modeKept);
 }

@@ -151,7 +151,7 @@ void MainShopLayer::exitToBuilding() {
     // The card screens get no turn to do this themselves.
     if (building_.screens().find<screen::Cards>())
         for (GameFloor* storey : building_.storeys().all()) storey->checkUsableItem();
-    while (popups().top() && buildingOf(popups().top())) popups().top()->close(0);
+    while (popups().top() && buildingOf(popups().top())) popups().top()->close(modeKept);
     leave(modeBuilding);
 }
 

@@ -95,6 +95,6 @@ void FurnitureDialog::addButton(const std::string& picture, Vec2 place, Label* c
 }
 
 void FurnitureDialog::answer(const std::function<void()>& action) {
-    close(0);
+    close(modeKept);
     if (action) action();
 }

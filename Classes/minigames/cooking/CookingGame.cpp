@@ -189,7 +189,7 @@ bool CookingGame::pauseGame() {
 
 void CookingGame::Button_continue() {
     if (!pauseMenu_) return;
-    std::exchange(pauseMenu_, nullptr)->close(0);
+    std::exchange(pauseMenu_, nullptr)->close(modeKept);
     round_.resume();
     sound().resumeMusic();
     if (phase_ == counted)
@@ -239,7 +239,7 @@ void CookingGame::retry_Start() {
     bookRetry(round_.rules);
     showOrdersAgain(stage, (*shop)->getLevel());
     auto afterwards = std::exchange(closed, nullptr);
-    close(0);
+    close(modeKept);
     stage->screens().open(screen::Cooking{.floor = (*shop)->getLevel()}, std::move(afterwards));
 }
 

@@ -234,7 +234,7 @@ TimesBox::TimesBox(int weekPlays) {
     }
     if (reached)
         box.put(Sprite::file("UI/Dialog/Gift_Check.png"), {.at = *reached + Vec2{-35, 50}, .scale = 0.8f});
-    addCross(box, {.at = {900, 590}}, 127, [this] { close(0); });
+    addCross(box, {.at = {900, 590}}, 127, [this] { close(modeKept); });
 }
 
 } // namespace cooking

@@ -92,6 +92,6 @@ void ConfirmBox::touchEnded(const Touch& touch) {
 }
 
 void ConfirmBox::answer(const std::function<void()>& function) {
-    close(0);
+    close(modeKept);
     if (function) function();
 }

@@ -10,17 +10,16 @@ using namespace engine;
 
 namespace {
 
-// The modes in which a box leaves the building.
-constexpr int stay = 0, restored = -1;
+constexpr int restored = -1;
 struct Endings {
     int tag;
-    int confirmed, cancelled;
+    int confirmed, cancelled; // the modes in which it leaves the building
 };
 // All others go back to the building.
 constexpr Endings endings[] = {
-    {InfoBox::leaveGame, stay, stay},
-    {InfoBox::plainNotice, stay, modeBuilding},
-    {InfoBox::lackOfIngredients, modeBuilding, stay},
+    {InfoBox::leaveGame, modeKept, modeKept},
+    {InfoBox::plainNotice, modeKept, modeBuilding},
+    {InfoBox::lackOfIngredients, modeBuilding, modeKept},
     {InfoBox::cardsFull, restored, modeBuilding},
     {InfoBox::lackOfDiamonds, modeBuilding, restored},
     {InfoBox::lackOfGold, modeBuilding, restored},
@@ -28,7 +27,7 @@ constexpr Endings endings[] = {
 
 template<class... Kinds> void closeAll(Screens& screens) {
     for (UpperLayer* open : {screens.find<Kinds>()...})
-        if (open) open->close(stay);
+        if (open) open->close(modeKept);
 }
 
 } // namespace
@@ -42,7 +41,7 @@ void InfoBox::answer(bool yes) {
 
     const auto* ending = std::ranges::find(endings, tag_, &Endings::tag);
     int mode = ending == std::end(endings) ? modeBuilding : yes ? ending->confirmed : ending->cancelled;
-    if (mode == restored) mode = restoreMode == modeFull ? stay : restoreMode;
+    if (mode == restored) mode = restoreMode == modeFull ? modeKept : restoreMode;
     Building* stage = building();
     close(mode);
     if (const auto& answered = yes ? confirmed : cancelled) answered();
