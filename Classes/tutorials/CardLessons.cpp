@@ -224,7 +224,7 @@ constexpr Step improving[] = {
     {turnResult},
     {.act = closeTop, .arrow = diagonal},
     {[](Lesson& lesson) { Cabinet::shared()->delete_card_data("5"), closeCards(lesson); }, fromRight},
-    {[](Lesson&) { sortCards(oldestFirst), reach(550500, 1); }},
+    {[](Lesson&) { sortCards(oldestFirst), reach(condition::synthesisTaught, 1); }},
 };
 
 constexpr Script scripts[] = {{2502, doughnutShop, pack},

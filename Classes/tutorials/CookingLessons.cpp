@@ -103,7 +103,7 @@ constexpr Step doughnuts[] = {
         in<Doughnuts, &Doughnuts::takeCup, Doughnuts::secondJuice>(lesson);
         handOver(lesson);
         setBread(breadAfterCooking);
-        reach(551410, 4), count(condition::gamePlayed(doughnutShop));
+        reach(condition::doughnutCombo, 4), count(condition::gamePlayed(doughnutShop));
     }},
 };
 

@@ -15,6 +15,8 @@ namespace tutorial {
 
 namespace {
 
+using namespace condition;
+
 enum Tab { chairs = 2, tables, stands, displays };
 
 CataloguePage* catalogue(const Lesson& lesson) {
@@ -66,10 +68,8 @@ constexpr Step displayCase[] = {
      .nudge = {-10, 10}},
     {.act = buy, .waits = true},
     {},
-    {[](Lesson& lesson) { leave(lesson), reach(553610, 2), reach(553910, 1); }},
+    {[](Lesson& lesson) { leave(lesson), reach(displayCasePlaced, 2), reach(sugarDoughnutStandPlaced, 1); }},
 };
-
-constexpr int tablePlaced = 551610, chairPlaced = 551710;
 
 constexpr Step seats[] = {
     menuButton,

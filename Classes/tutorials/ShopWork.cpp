@@ -86,7 +86,7 @@ void cook(Lesson& lesson) {
     setBread(breadAfterCooking);
     if (StandView* view = viewOf(lesson.shop))
         view->load([view] { view->cook(sugarDoughnut, [view] { view->sell(sugarDoughnut); }); });
-    count(557701);
+    count(condition::sugarDoughnutSetOut);
 }
 
 constexpr Step display[] = {
@@ -145,7 +145,6 @@ constexpr Step sale[] = {
 // --- Three customers, each alone in the shop, and their trash
 
 using Status = Customer::Status;
-constexpr int customerServed = 558221;
 
 // At the counter. None for a player without cards.
 Customer* enter(Lesson& lesson) {
@@ -166,7 +165,7 @@ Customer* enter(Lesson& lesson) {
 
 // The player comes over, and its bubble goes.
 Customer* attend(Lesson& lesson, Customer::Bubble bubble) {
-    count(customerServed);
+    count(condition::customerServed);
     for (Customer& customer : lesson.shop.customers().all()) {
         if (!customer.scripted) continue;
         lesson.building.storeys().player.moveAvatar(lesson.shop, customer.place() + Vec2{50, 0},

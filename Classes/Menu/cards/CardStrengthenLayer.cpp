@@ -91,9 +91,9 @@ void CardStrengthenLayer::setInfoLabel() {
 void CardStrengthenLayer::askToStrengthen() {
     const Card *target = target_->card(), *material = material_->card();
     if (!target || !material) return;
-    const char* warning = target->grade % 10 < material->grade % 10 ? "card_notice_strength2"
-                          : material->strengthenNum > 0             ? "card_notice_strength"
-                                                                    : nullptr;
+    const char* warning = target->gradeNumber() < material->gradeNumber() ? "card_notice_strength2"
+                          : material->strengthenNum > 0                   ? "card_notice_strength"
+                                                                          : nullptr;
     if (warning)
         return ask({.title = "general_confirm", .text = textOf(warning, {{"_", "\n"}})},
                    [this] { strengthen(); });

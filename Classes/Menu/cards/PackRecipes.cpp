@@ -218,7 +218,7 @@ void normalGrand(Reveal& r) {
 void playReveal(TurningCard& card, bool premium, bool alone) {
     Reveal reveal(card, premium, alone);
     const int grade = reveal.grade.number;
-    const bool plain = grade == silverGrade || grade == (premium ? goldGrade : 1);
+    const bool plain = grade == silverGrade || grade == (premium ? goldGrade : normalGrade);
     sounds::play(plain ? sounds::normalCard : sounds::premiumCard);
     if (premium)
         plain ? premiumPlain(reveal) : premiumGrand(reveal);

@@ -127,7 +127,7 @@ static void putIngredients(Node& panel, int food, int needed) {
 
 static void putSeller(Node& panel, const Card& seller) {
     constexpr const char* classes[] = {"Normal", "Silver", "Gold", "VIP", "Royal"};
-    const std::string grade = classes[std::clamp(seller.grade % 10, 1, 5) - 1];
+    const std::string grade = classes[std::clamp(seller.gradeNumber(), 1, 5) - 1];
     panel.put(sprite("Display/UI/Class_" + grade + ".png"), {.at = {695, 180}, .z = 2});
     panel.put(dressedFigure(Look(seller), 0.28f), {.at = {695, 120}, .z = 3});
     panel.put(textLabel("display_card", {.color = white}), {.at = {800, 265}, .z = 2});
@@ -152,7 +152,7 @@ void FoodStandLayer::createEmptyUI(int food) {
     const Card* seller = shop_->furniture().seller();
     if (!seller) return;
 
-    const int needed = 5 * (seller->grade % 10 + seller->strengthenNum + 1);
+    const int needed = 5 * (seller->gradeNumber() + seller->strengthenNum + 1);
     const int value = CardManager::shared()->getValue(seller->titleAttribute, seller->strengthenNum);
     putStars(*this, seller->strengthenNum, {440, 467});
     put(styledLabel("x" + std::to_string(needed), rimmed(28, brownInk)), {.at = {525, 428}, .z = 2});

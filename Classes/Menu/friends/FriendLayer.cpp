@@ -17,7 +17,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int npcVisited = 550730; // a condition of quests
 constexpr const char* sortButtonPictures[] = {"UI/Dialog/Button_Orange_4_1.png",
                                               "UI/Dialog/Button_Orange_4_2.png"};
 
@@ -135,7 +134,7 @@ void FriendLayer::addNpcCard() {
                                {.at = {21, 200}, .z = 5});
     if (!first) return;
     controls.add({.picture = shown, .tapped = [this, npc] {
-                      quests::count(npcVisited);
+                      quests::count(condition::npcVisited);
                       building()->goTo({npc.friendId, Look(npc)});
                   }});
 }

@@ -15,7 +15,6 @@ namespace {
 using Mail = InterActionData;
 
 constexpr int keptFor = 3 * 86400, lastMinute = 60;
-constexpr int heartsReceived = 552910; // a quest condition
 
 bool isGift(const Mail& record) { return record.type >= giftPremiumCard && record.type <= giftExperience; }
 bool isGrantable(const Mail& mail) { return Reward::ofMail(mail).grantable(); }
@@ -103,7 +102,7 @@ bool Mailbox::takeHearts(Mail& mail) {
 }
 
 static void reportHearts() {
-    quests::count(heartsReceived);
+    quests::count(condition::heartsReceived);
     session().recordChanged();
 }
 

@@ -218,6 +218,5 @@ void button_go_there_Event(Building& building, int quest, int slot) {
         if (cards::isBusy(floor, cards::tycoonSlot)) return InfoBox::over(building, 999).SetUI_Auto_Play();
     }
     building.screens().open(*to);
-    constexpr int rankingSeen = 554910;
-    if (std::holds_alternative<screen::Ranking>(*to)) quests::reach(rankingSeen, 1);
+    if (std::holds_alternative<screen::Ranking>(*to)) quests::reach(condition::rankingSeen, 1);
 }

@@ -45,9 +45,8 @@ void toggleMenu(Building&, CustomUIView& display) { display.mainMenuAction(!disp
 void mailbox(Building& building, CustomUIView&) { openMailbox(building); }
 
 void ranking(Building& building, CustomUIView&) {
-    constexpr int rankingSeen = 554910;
     building.screens().open(screen::Ranking{});
-    quests::reach(rankingSeen, 1);
+    quests::reach(condition::rankingSeen, 1);
 }
 
 // The start-up offer comes first for as long as it stands, and the monthly one when that has closed.

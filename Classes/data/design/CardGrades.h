@@ -2,7 +2,7 @@
 
 // What a card's grade decides.
 struct CardGrade {
-    int number = 0;                      // 1 Normal to 5 Royal
+    int number = 0;                      // normalGrade to royalGrade
     int salePrice = 0, salePerLevel = 0; // gold
     int strengthening = 0;               // gold, times the level that is tried for
     int experience = 0;                  // that it leaves to the target as the material of a failure
@@ -13,7 +13,7 @@ struct CardGrade {
     int glow = 1; // which of the four glows and twinkles its shows have
 };
 
-inline constexpr int silverGrade = 2, goldGrade = 3, vipGrade = 4, royalGrade = 5;
+enum { normalGrade = 1, silverGrade, goldGrade, vipGrade, royalGrade };
 inline constexpr int topLevel = 5;    // of strengthening
 inline constexpr int mostCards = 200; // that a player can own
 
@@ -31,5 +31,5 @@ inline constexpr CardGrade cardGrades[] = {
 // 101 to 105 count as 1 to 5. Any other grade has a row of nothing.
 constexpr const CardGrade& cardGrade(int grade) {
     const int number = grade > 100 ? grade - 100 : grade;
-    return cardGrades[number >= 1 && number <= royalGrade ? number : 0];
+    return cardGrades[number >= normalGrade && number <= royalGrade ? number : 0];
 }

@@ -64,11 +64,13 @@ enum {
     levelReached = 552810,
     loginCount = 553310,
     outfitWorth = 552110, // the first of five steps
+    rankingSeen = 554910,
     diamondsSpent = 553520,
     goldGathered = 552710,
     goldEarned = 558232,
     topWorn = 553811, // "top_004", for women "top_104"
     bottomsWorn = 553821,
+    salonEntered = 550950,
     hairDyed = 558261,
     skinTanned = 558271,
     achievementsRewarded = 555010,
@@ -76,20 +78,30 @@ enum {
     randomBoxOpened = 558241,
     profileDetailsEdited = 555110,
     profileTextEdited = 555120,
+
+    // Furniture. What is placed counts here in the doughnut shop.
+    tablePlaced = 551610,
+    chairPlaced = 551710,
+    displayCasePlaced = 553610,
+    sugarDoughnutStandPlaced = 553910,
     sugarDoughnutStandsStored = 553210,
     itemsStored = 553211,
+    anyButGolfBought = 558145,
 
     // Friends
     friendHelped = 550720,
     npcHelped = 550710,
+    npcVisited = 550730,
     friendAdded = 552310,
     friendVisited = 550740,
     heartSent = 550810,
+    heartsReceived = 552910,
 
     // Cards
     cardStrengthened = 550405,
     cardAtLevel5 = 550406,
     strengtheningTried = 550410,
+    synthesisTaught = 550500,
     cardsSynthesised = 550510,
     cardsDrawn = 550600,
     normalPackDrawn = 550610,
@@ -114,26 +126,36 @@ enum {
     breadAndFruitStock = 550039,
 
     // Shops
+    customerServed = 558221,
+    regularServed = 558222,
+    foodSetOut = 550199,
+    sugarDoughnutSetOut = 557701,
     foodSold = 558211,
     anyFoodSold = 550100,
     doughnutFoodSold = 550109,
     gimbapFoodSold = 550139,
     foodSoldAtOnce = 553522,
     anyCleaned = 550399,
+    anyGamePlayed = 553150,
     anyGameLeftToPlay = 553151,
+    doughnutCombo = 551410,
 
     // Sports. Customers of a hobby have its attribute.
+    ownerPlayed = 553451, // each swing at baseball, each game of bowling
     baseballPlayed = 553410,
+    homeRunHit = 551011,
     bowlingPlayed = 553420,
     golfPlayed = 553430,
     swimmingPlayed = 553440,
 
+    golfPoints = 551041,
     golfWomen = 557450,
     golfMen = 557451,
     golfHobby = 557457,
     golfWomenInARow = 557460,
     golfMenInARow = 557461,
 
+    swimPoints = 551031,
     swimMen = 557500,
     swimWomen = 557501,
     swimDive = 557507,
@@ -141,6 +163,7 @@ enum {
     swimByItself = 557520,
     swimAny = 557528,
 
+    bowlZone3 = 551021, // the zones above follow
     bowlMen = 557550,
     bowlWomen = 557551,
     bowlAny = 557557,

@@ -101,8 +101,7 @@ void height(Check check) {
 void ownedCards(Check check) {
     const auto& owned = CardManager::shared()->cards;
     for (const int grade : {goldGrade, vipGrade, royalGrade})
-        if (const auto count =
-                std::ranges::count(owned, grade, [](const Card& card) { return card.grade % 10; }))
+        if (const auto count = std::ranges::count(owned, grade, &Card::gradeNumber))
             check.report(cardsOwned(grade), int(count));
     check.report(allCardsOwned, int(owned.size()));
 }
@@ -114,8 +113,9 @@ void cardsAtWork(Check check) {
         check.repairCardSlots(storey.number);
         for (const auto slot : {cards::sellerSlot, cards::tycoonSlot}) {
             const Card* card = cards::onFloor(storey.number, slot);
-            const int grade = card ? card->grade % 10 : 0;
-            if (grade >= 1 && grade <= 5) found.insert({{slot, 0, storey.kind}, {slot, grade, storey.kind}});
+            const int grade = card ? card->gradeNumber() : 0;
+            if (grade >= normalGrade && grade <= royalGrade)
+                found.insert({{slot, 0, storey.kind}, {slot, grade, storey.kind}});
         }
     }
     for (const auto& [slot, grade, kind] : found) check.report(cardAtWork(kind, slot, grade), 1);

@@ -32,6 +32,7 @@ struct Card {
     bool newMark = false; // won since the cards were loaded; only known here
 
     bool isUsed() const { return used == 1; }
+    int gradeNumber() const { return grade % 10; }
     bool operator==(const Card&) const = default;
 };
 

@@ -71,7 +71,7 @@ static std::vector<int> sorted(const std::vector<Card>& cards, const Order& orde
     std::vector<std::array<int64_t, values>> all;
     for (const Card& card : cards) {
         const int64_t stamp = toNumber64(std::string_view(card.uuid).substr(0, 15));
-        all.push_back({card.grade % 10, attraction(card), purchasingPower(card), stamp});
+        all.push_back({card.gradeNumber(), attraction(card), purchasingPower(card), stamp});
     }
     const auto before = [&](int a, int b) {
         for (const Value by : order.by)

@@ -138,8 +138,8 @@ void repairSlots() {
 // --- What one order brings
 
 Offer offerOf(const Card& card) {
-    const auto& amounts = cardAmountTable[std::clamp(card.grade % 10, 1, royalGrade) - 1];
-    return {card.name, Delivery::secondsOfGrade(card.grade),
+    const auto& amounts = cardAmountTable[std::clamp<int>(card.gradeNumber(), normalGrade, royalGrade) - 1];
+    return {card.name, Delivery::secondsOfGrade(card.gradeNumber()),
             amounts[std::clamp(card.strengthenNum, 0, topLevel)]};
 }
 

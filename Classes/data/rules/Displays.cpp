@@ -31,7 +31,7 @@ constexpr Yield yields[timeCount] = {{3, 0.0025f, 0}, {20, 0.0195f, 1}, {60, 0.0
 } // namespace
 
 bool isOpen(int time, const Card* seller) {
-    return seller && time >= 1 && time <= timeCount && seller->grade % 10 >= time - 1;
+    return seller && time >= 1 && time <= timeCount && seller->gradeNumber() >= time - 1;
 }
 
 int amount(int time, const Card& seller, int spending) {

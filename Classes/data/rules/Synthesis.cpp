@@ -20,7 +20,7 @@ bool mayBeSource(const Card& card) {
 }
 
 bool mayBePartner(const Card& card, const Card& source) {
-    return mayBeSource(card) && card.grade % 10 == source.grade % 10 && card.uuid != source.uuid;
+    return mayBeSource(card) && card.gradeNumber() == source.gradeNumber() && card.uuid != source.uuid;
 }
 
 Purchase purchaseFor(const Card& source, bool diamonds) {

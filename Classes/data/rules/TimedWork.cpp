@@ -78,7 +78,7 @@ int Display::finishPrice() const { return std::max(remaining(), 0) / secondsPerD
 
 // --- The code's digits: the slot, two for the kind, four for the amount
 
-int Delivery::secondsOfGrade(int cardGrade) { return entry(deliverySeconds, cardGrade % 10, 10800); }
+int Delivery::secondsOfGrade(int cardGrade) { return entry(deliverySeconds, cardGrade, 10800); }
 
 std::optional<Delivery> Delivery::read(const InterActionData& record) {
     if (record.type != interactionJob || record.flag != deliveryFlag) return {};
@@ -91,7 +91,7 @@ std::optional<Delivery> Delivery::read(const InterActionData& record) {
         delivery.seconds = StoreVal::get_npc_delivery_time(delivery.slot);
     } else if (const Card* worker = card == "0" ? nullptr : CardManager::shared()->getCard_uId(card)) {
         delivery.courier = worker->name;
-        delivery.seconds = secondsOfGrade(worker->grade);
+        delivery.seconds = secondsOfGrade(worker->gradeNumber());
     }
     return delivery;
 }

@@ -54,8 +54,7 @@ constexpr struct {
 // clang-format on
 
 void report(Deed deed, const ItemData& item, int floorKind) {
-    constexpr int boughtNoGolf = 558145;
-    if (deed == boughtOne && !item.tag.starts_with("m_golf")) quests::count(boughtNoGolf);
+    if (deed == boughtOne && !item.tag.starts_with("m_golf")) quests::count(condition::anyButGolfBought);
     const int* kind = std::ranges::find(kindsInOrder, floorKind);
     if (kind == std::end(kindsInOrder)) return;
     for (const auto& row : reports)

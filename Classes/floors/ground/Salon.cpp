@@ -41,9 +41,8 @@ const Service& serviceOf(Treatment treatment) {
 Person* Salon::figure() const { return shopAvatar_.get(); }
 
 void Salon::stepIn() {
-    constexpr int shopEntered = 550950;
     if (!shop_.building()->storeys().playerFigure()) return;
-    quests::count(shopEntered);
+    quests::count(condition::salonEntered);
     enter();
 }
 

@@ -193,7 +193,7 @@ void report(Occasion occasion, const Customer& customer, int line, int paid) {
                               .gold = paid,
                               .hair = customer.figure->worn(ClothingKind::Hair).id,
                               .male = customer.figure->gender == genderMale,
-                              .grade = card ? card->grade % 10 : 0,
+                              .grade = card ? card->gradeNumber() : 0,
                               .food = getFoodTagByIndex_Type(customer.orderFood)};
     tellQuests(reportsOf(occasion, facts));
 }

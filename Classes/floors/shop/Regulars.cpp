@@ -96,8 +96,8 @@ void greetRegular(Customer& regular) {
     if (!seller) return talkAndLeave(regular);
 
     // Its card may have been sold since it came.
-    const int level = card ? card->grade % 10 : 1;
-    const Luck luck{regular.roll(101) <= jackpotChance(level, card ? seller->grade % 10 : level), level};
+    const int level = card ? card->gradeNumber() : 1;
+    const Luck luck{regular.roll(101) <= jackpotChance(level, card ? seller->gradeNumber() : level), level};
     regular.onlyAfter(Timer::show, 10_f, [luck](Customer& same) { patron_effect(same, luck); });
     playBehind(*regular.figure, luck.jackpot ? "BG_Jackpot_Spotlight" : "BG_Spotlight", "Guest_Effect_3_1",
                {.at = {-185, 180}, .anchor = byLeft, .z = -2});

@@ -164,10 +164,9 @@ void Stands::showLackOfIngredients() {
 }
 
 void Stands::finishedLoading(const std::string& uuid, int food) {
-    constexpr int foodSetOut = 550199;
     ItemData* stand = placedItem(uuid);
     if (!stand) return;
-    quests::count(foodSetOut);
+    quests::count(condition::foodSetOut);
     stand->in_use = false;
     displayFood(*stand, stand->cur_val);
     setStage(*placedItem(uuid), standCooking);

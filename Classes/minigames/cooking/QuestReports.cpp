@@ -1,12 +1,12 @@
 #include "Classes/minigames/cooking/QuestReports.h"
 
+#include "Classes/data/quests/QuestConditions.h"
+
 #include <numeric>
 
 namespace cooking {
 
 namespace {
-
-constexpr int regularServedAnywhere = 558222, anyGamePlayed = 553150;
 
 // A condition of 0 is none.
 struct Conditions {
@@ -79,8 +79,8 @@ const Conditions& conditionsOf(const Rules& rules) { return conditions[rules.kin
 int perfectReport(const Rules& rules) { return conditionsOf(rules).perfect; }
 
 std::vector<int> regularReports(const Rules& rules) {
-    if (const int here = conditionsOf(rules).regular) return {here, regularServedAnywhere};
-    return {regularServedAnywhere};
+    if (const int here = conditionsOf(rules).regular) return {here, condition::regularServed};
+    return {condition::regularServed};
 }
 
 std::vector<int> customerReports(const Rules& rules, const Recipes& recipes, const Seat& seat, bool charged) {
@@ -119,7 +119,7 @@ QuestReports resultReports(const Round& round, int finalMoney) {
     reports.insert(reports.end(), {{game.combo, round.bestCombo, false},
                                    {game.combos, round.bestCombo},
                                    {game.played, 1},
-                                   {anyGamePlayed, 1}});
+                                   {condition::anyGamePlayed, 1}});
     std::erase_if(reports, [](const QuestReport& report) { return report.condition == 0; });
     return reports;
 }

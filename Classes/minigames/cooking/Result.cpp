@@ -15,7 +15,7 @@
 
 namespace cooking {
 
-int cardBonus(const Card& tycoon) { return tycoon.grade % 10 * 10 - 10 + 2 * tycoon.strengthenNum; }
+int cardBonus(const Card& tycoon) { return tycoon.gradeNumber() * 10 - 10 + 2 * tycoon.strengthenNum; }
 
 // Scores are compared between players, so the precision of each step and its cut are part of the rule.
 int finalMoney(int base, const Bonuses& bonuses) {

@@ -158,11 +158,10 @@ void Baseball::playAlone(Visitor& visitor) {
 // --- The machine
 
 void Baseball::beginTurn(const Look& batter, std::function<sports::Pay(int)> worth) {
-    constexpr int homeRunHit = 551011;
     turn_ = make<BattingTurn>(*objectLayer(), *pitchingMachine_, equipped, batter);
     put(turn_.get(), {.at = objectLayer()->box().corner(), .z = 4});
     turn_->ended = [=, this](int score) {
-        if (score == sports::homeRun) quests::count(homeRunHit);
+        if (score == sports::homeRun) quests::count(condition::homeRunHit);
         quests::count(condition::baseballPlayed);
         if (score) pay(worth(score), BattingTurn::plate - Vec2{0, 63});
         endOwnersGame();

@@ -88,10 +88,9 @@ void BattingTurn::selectStartingGauge(float dt) {
 }
 
 void BattingTurn::swing() {
-    constexpr int ownerSwung = 553451;
     if (!ballPitched_) return;
     unschedule(gaugeSchedule);
-    quests::count(ownerSwung);
+    quests::count(condition::ownerPlayed);
     swingAnimation();
 }
 

@@ -221,7 +221,6 @@ void Bowling::setCollisionAction(int pin) {
 }
 
 void Bowling::gameReset() {
-    constexpr int ownerPlayed = 553451;
     const Game game = *std::exchange(game_, std::nullopt);
     setUpPins();
     endOwnersGame();
@@ -230,7 +229,8 @@ void Bowling::gameReset() {
     pay(game.card ? sports::bowlingPay(equipped, game.zone, game.bowler->spending, lovesIt(*game.card))
                   : sports::ownBowlingPay(equipped, game.zone, getSpending(), StoreVal::shared()->spending),
         game.bowler->position() + Vec2{0, 15});
-    tellQuests(game.card ? sports::bowlerReports(*game.card) : QuestReports{condition::ownBowl, ownerPlayed});
+    tellQuests(game.card ? sports::bowlerReports(*game.card)
+                         : QuestReports{condition::ownBowl, condition::ownerPlayed});
 
     game.ball->remove();
     game.bowler->remove();

@@ -18,7 +18,7 @@ void add(QuestReports& reports, const Conditions& conditions) {
 }
 
 void add(QuestReports& reports, const ByGrade& table, const Card& guest) {
-    const int grade = guest.grade > 100 ? guest.grade - 100 : guest.grade;
+    const int grade = guest.gradeNumber();
     if (grade >= 1 && grade <= int(table.size())) add(reports, table[grade - 1]);
 }
 
@@ -57,9 +57,8 @@ QuestReports visitorThrowReports(const Card& guest, int zone, int pins) {
 }
 
 QuestReports bowlingResultReports(int zone) {
-    constexpr int zoneThreeAndUp = 551021;
     QuestReports reports;
-    for (int reached = zone; reached >= 3; --reached) reports.emplace_back(zoneThreeAndUp + reached - 3);
+    for (int reached = zone; reached >= 3; --reached) reports.emplace_back(bowlZone3 + reached - 3);
     reports.emplace_back(bowlingPlayed);
     return reports;
 }
@@ -91,7 +90,6 @@ QuestReports bowlerReports(const Card& guest) {
 // --- Golf
 
 QuestReports golferReports(const Card& guest) {
-    constexpr int golfPoints = 551041;
     static const ByGrade grades = {{{557452}, {557453}, {557454}, {557455, 557462}, {557456, 557462}}};
     static const ByHair hairs = {{"hair_004", {557458}}, {"hair_103", {557459}}};
     const bool man = guest.gender == genderMale;
@@ -107,7 +105,6 @@ QuestReports golferReports(const Card& guest) {
 // --- Swimming
 
 QuestReports swimmerReports(const Card& guest) {
-    constexpr int swimPoints = 551031;
     static const ByGrade grades = {{{557502, 557527, 557530},
                                     {557503, 557527, 557530},
                                     {557504, 557527, 557521, 557530},

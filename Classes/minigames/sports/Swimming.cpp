@@ -97,7 +97,7 @@ void Swimming::setWaterWave(const std::string& water, int layers, float x) {
 
 // --- Visitors
 
-void Swimming::dress(Visitor& visitor) { putOnSwimsuit(*visitor.figure, visitor.card.grade); }
+void Swimming::dress(Visitor& visitor) { putOnSwimsuit(*visitor.figure, visitor.card.gradeNumber()); }
 
 void Swimming::beginStay(Visitor& visitor, bool keen) {
     const float seconds = float(std::max(dice().below(60), 15));

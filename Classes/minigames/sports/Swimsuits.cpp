@@ -73,7 +73,6 @@ constexpr const char* gradeWords[] = {"Basic", "Silver", "Gold", "VIP", "Royal"}
 void putOnSwimsuit(Person& visitor, int grade) {
     visitor.takeOffClothes();
     visitor.setStopAnim();
-    if (grade > 100) grade -= 100;
     if (grade < 1 || grade > int(std::size(gradeWords))) return;
 
     const bool man = visitor.gender == genderMale;
