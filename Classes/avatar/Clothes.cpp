@@ -3,6 +3,7 @@
 #include "Classes/avatar/Fittings.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/design/Gender.h"
+#include "Classes/ui/FunctionManager.h"
 
 using namespace engine;
 using namespace fittings;
@@ -114,6 +115,7 @@ Clothes clothesFromShop(ClothingKind kind, int gender, std::string_view id) {
 Node* makeIcon(ClothingKind kind, int gender, std::string_view id) {
     if (kind == ClothingKind::Hair) return Hair::create(gender, id, Hair::Front);
     if (kind == ClothingKind::Face) return Face::create(gender, id);
+    FunctionManager::addSpriteFrame_Avatar_icon();
     const std::string frame = iconFrame(kind, gender, id);
     return frame.empty() ? nullptr : Sprite::frame(frame);
 }

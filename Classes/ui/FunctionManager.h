@@ -17,7 +17,8 @@ public:
     static void setString_delay(engine::Node* owner, engine::DigitLabel* label, std::string text);
     static void setText_delay(engine::Node* owner, engine::TextBox* box, std::string text);
 
-    // The atlases with the icons of clothes and of furniture.
+    // The atlases with the icons of clothes and of furniture. An icon loads the one that it needs, and the
+    // last popup that closes unloads them all.
     static void addSpriteFrame_Avatar_icon();
     static void removeSpriteFrame_Avatar_icon();
     static void addSpriteFrame_Furniture_icon();

@@ -1,6 +1,7 @@
 #include "Classes/ui/UpperLayer.h"
 
 #include "Classes/data/net/Request.h"
+#include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/DebugBox.h"
 #include "engine/draw/Canvas.h"
@@ -37,6 +38,9 @@ void UpperLayer::onEnter() {
 void UpperLayer::onExit() {
     Layer::onExit();
     std::erase(popups().open_, this);
+    if (!popups().open_.empty()) return;
+    FunctionManager::removeSpriteFrame_Avatar_icon();
+    FunctionManager::removeSpriteFrame_Furniture_icon();
 }
 
 // Its lists may fill while it waits, so it looks again; but not for ever, as it may be a show.

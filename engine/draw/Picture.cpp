@@ -205,8 +205,7 @@ bool Pictures::loadAtlas(std::string_view name) {
 }
 
 void Pictures::unloadAtlas(std::string_view name) {
-    std::erase_if(atlases_, [&](const auto& atlas) { return atlas->name == name; });
-    frames_.clear();
+    if (std::erase_if(atlases_, [&](const auto& atlas) { return atlas->name == name; })) frames_.clear();
 }
 
 bool Pictures::atlasLoaded(std::string_view name) const {

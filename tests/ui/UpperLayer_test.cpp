@@ -1,5 +1,6 @@
 #include "Classes/ui/UpperLayer.h"
 
+#include "Classes/ui/FunctionManager.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Sprite.h"
 #include "tests/ui/Screen.h"
@@ -96,4 +97,15 @@ TEST_F(Appearing, WhatIsJustOutOfSightIsPaintedBeforeItComesIn) {
     next->setX(640);
     EXPECT_EQ(seen(), red);
     EXPECT_EQ(painted, 1);
+}
+
+TEST_F(ScreenTest, IconsGoWithTheLastPopup) {
+    pictures().addStandIns("atlas \"Avatar/shoes_atlas_icon.plist\"\n \"shoe.png\" 9x9\n", "test");
+    UpperLayer *below = building->hud->put(make<UpperLayer>(), {}),
+               *above = building->hud->put(make<UpperLayer>(), {});
+    FunctionManager::addSpriteFrame_Avatar_icon();
+    above->close();
+    EXPECT_TRUE(pictures().frame("shoe.png"));
+    below->close();
+    EXPECT_FALSE(pictures().frame("shoe.png"));
 }

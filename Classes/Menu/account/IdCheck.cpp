@@ -9,7 +9,6 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/start/StartNotice.h"
 #include "Classes/start/UserCheck.h"
-#include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Files.h"
@@ -18,7 +17,6 @@
 using namespace engine;
 
 IdCheck::IdCheck(std::function<void()> openBuilding) : openBuilding_(std::move(openBuilding)) {
-    FunctionManager::addSpriteFrame_Avatar_icon();
     addScreen();
     policy_check_UI();
 }
@@ -48,11 +46,6 @@ void IdCheck::onEnter() {
                                  if (heard_) heard_->began(*touches.front());
                              },
                          .ended = [this](const Touches& touches) { touchEnded(*touches.front()); }});
-}
-
-void IdCheck::onExit() {
-    FunctionManager::removeSpriteFrame_Avatar_icon();
-    Layer::onExit();
 }
 
 void IdCheck::touchEnded(const Touch& touch) {

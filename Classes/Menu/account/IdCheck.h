@@ -17,7 +17,6 @@ public:
 
 protected:
     void onEnter() override;
-    void onExit() override;
 
 private:
     void addScreen();

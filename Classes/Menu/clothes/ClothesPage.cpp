@@ -5,7 +5,6 @@
 #include "Classes/avatar/Outfit.h"
 #include "Classes/avatar/Person.h"
 #include "Classes/avatar/PlayerLook.h"
-#include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
 #include "Classes/ui/widgets/ClippedList.h"
 #include "Classes/ui/widgets/TabBar.h"
@@ -28,11 +27,6 @@ void ClothesPage::open(std::optional<int> tab, const std::string&) {
     initChoiceTap();
     add(grid = make<ClippedList>(gridLayout));
     showTab(tab >= 0 && tab < int(std::size(clothesParts)) ? *tab : 0);
-}
-
-void ClothesPage::onExit() {
-    FunctionManager::removeSpriteFrame_Avatar_icon();
-    ShopPage::onExit();
 }
 
 // --- What stays

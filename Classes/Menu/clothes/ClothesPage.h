@@ -41,7 +41,6 @@ protected:
     void dress(const Look& look);
     void check_Pulling_Spending();
 
-    void onExit() override;
     void touchBegan(const engine::Touch& touch) override;
     void touchEnded(const engine::Touch& touch) override;
 

@@ -7,7 +7,6 @@
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/Reward.h"
 #include "Classes/floors/Storeys.h"
-#include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
 #include "Classes/ui/widgets/TabBar.h"
 #include "engine/system/Log.h"
@@ -27,11 +26,6 @@ void CollectionLayer::onEnter() {
     UpperLayer::onEnter();
     StoreVal::shared()->load_current_time_session();
     loadCollection();
-}
-
-void CollectionLayer::onExit() {
-    FunctionManager::removeSpriteFrame_Furniture_icon();
-    UpperLayer::onExit();
 }
 
 void CollectionLayer::loadCollection() {

@@ -14,7 +14,6 @@ class Label;
 class CollectionLayer : public ClickingLayer {
 protected:
     void onEnter() override;
-    void onExit() override;
     void touchEnded(const engine::Touch& touch) override;
     void backPressed() override;
 

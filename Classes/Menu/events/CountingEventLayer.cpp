@@ -5,7 +5,6 @@
 #include "Classes/Menu/parts/RewardIcon.h"
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
-#include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/InfoBox.h"
 
 using namespace engine;
@@ -62,9 +61,4 @@ void CountingEventLayer::setUI() {
 void CountingEventLayer::leave() {
     if (building() && rewardMailed_) InfoBox::over(*building(), 999).SetUI_Event(event_.kind);
     close(modeBuilding);
-}
-
-void CountingEventLayer::onExit() {
-    if (event_.kind == SeasonalEvent::Christmas) FunctionManager::removeSpriteFrame_Furniture_icon();
-    TapPopup::onExit();
 }

@@ -10,9 +10,6 @@ class CountingEventLayer : public TapPopup {
 public:
     explicit CountingEventLayer(const SeasonalEvent& event);
 
-protected:
-    void onExit() override;
-
 private:
     void setUI();
     void leave();

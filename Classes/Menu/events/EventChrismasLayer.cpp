@@ -5,7 +5,6 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/ItemDataManager.h"
-#include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/InfoBox.h"
 
 using namespace engine;
@@ -45,11 +44,6 @@ private:
 EventChrismasLayer::EventChrismasLayer(std::function<void()> counted) : counted_(std::move(counted)) {
     StoreVal::shared()->load_current_time_session();
     setUI_ShopType();
-}
-
-void EventChrismasLayer::onExit() {
-    FunctionManager::removeSpriteFrame_Furniture_icon();
-    TapPopup::onExit();
 }
 
 // --- The shop. Its goods and its button are part of the picture.

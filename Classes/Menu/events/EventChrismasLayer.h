@@ -9,9 +9,6 @@ public:
     // The function runs when the player's snowflakes have changed.
     explicit EventChrismasLayer(std::function<void()> counted = nullptr);
 
-protected:
-    void onExit() override;
-
 private:
     class Sheet;
 

@@ -9,7 +9,6 @@
 #include "Classes/data/quests/QuestLife.h"
 #include "Classes/data/records/ItemData.h"
 #include "Classes/data/rules/Session.h"
-#include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
 #include "Classes/ui/widgets/ClippedList.h"
 
@@ -62,9 +61,4 @@ void LevelUp::confirm() {
     StoreVal::shared()->setLevelUpState(false);
     quests::Desk::shared()->offersDue = true;
     close(modeBuilding);
-}
-
-void LevelUp::onExit() {
-    FunctionManager::removeSpriteFrame_Furniture_icon();
-    UpperLayer::onExit();
 }

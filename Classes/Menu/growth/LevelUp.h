@@ -10,7 +10,6 @@ public:
     explicit LevelUp(int level);
 
 protected:
-    void onExit() override;
     void backPressed() override {}
 
 private:

@@ -8,7 +8,6 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/CardPacks.h"
-#include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/Screens.h"
 #include "Classes/ui/widgets/ClippedList.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
@@ -48,12 +47,6 @@ void MailLayer::onEnter() {
         setTouchEnabled(true);
         changeLayer(hearts);
     });
-}
-
-void MailLayer::onExit() {
-    FunctionManager::removeSpriteFrame_Furniture_icon();
-    FunctionManager::removeSpriteFrame_Avatar_icon();
-    TapPopup::onExit();
 }
 
 void MailLayer::backPressed() {

@@ -20,7 +20,6 @@ public:
 
 private:
     void onEnter() override;
-    void onExit() override;
     void backPressed() override;
 
     void setUI();

@@ -4,7 +4,6 @@
 #include "Classes/avatar/Clothes.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/floors/furniture/Furniture.h"
-#include "Classes/ui/FunctionManager.h"
 
 using namespace engine;
 
@@ -38,10 +37,8 @@ Node* itemIcon(const ItemData& item, float scale) {
 }
 
 Node* itemIcon(std::string_view tag, float scale) {
-    if (const auto kind = clothingOf(tag)) {
-        FunctionManager::addSpriteFrame_Avatar_icon();
+    if (const auto kind = clothingOf(tag))
         return scaled(centred(makeIcon(*kind, StoreVal::shared()->gender, tag)), scale);
-    }
     const ItemData* definition = ItemDataManager::shared()->getItemData_All(tag);
     return definition ? itemIcon(*definition, scale) : nullptr;
 }

@@ -6,7 +6,6 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Calendar.h"
 #include "Classes/data/player/Texts.h"
-#include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
 
 using namespace engine;
@@ -80,14 +79,7 @@ void AttendanceLayer::addCells() {
 
 void AttendanceLayer::onEnter() {
     UpperLayer::onEnter();
-    FunctionManager::addSpriteFrame_Avatar_icon();
     createItems();
-}
-
-void AttendanceLayer::onExit() {
-    FunctionManager::removeSpriteFrame_Furniture_icon();
-    FunctionManager::removeSpriteFrame_Avatar_icon();
-    UpperLayer::onExit();
 }
 
 void AttendanceLayer::createItems() {

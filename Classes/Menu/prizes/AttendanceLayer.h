@@ -10,7 +10,6 @@ public:
 
 protected:
     void onEnter() override;
-    void onExit() override;
     void backPressed() override;
 
 private:

@@ -7,7 +7,6 @@
 #include "Classes/Menu/prizes/PrizeDetail.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/floors/ShopLayer.h"
-#include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/shows/SceneShow.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
 #include "Classes/ui/widgets/InfoBox.h"
@@ -32,12 +31,6 @@ void GachaLayer::onEnter() {
     Query("gatcha_item_all?")
         .add("gatcha_type", gachaType_)
         .send({.owner = this, .done = arrived, .failed = failed});
-}
-
-void GachaLayer::onExit() {
-    FunctionManager::removeSpriteFrame_Furniture_icon();
-    FunctionManager::removeSpriteFrame_Avatar_icon();
-    UpperLayer::onExit();
 }
 
 void GachaLayer::touchBegan(const Touch& touch) {

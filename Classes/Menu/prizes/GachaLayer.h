@@ -14,7 +14,6 @@ public:
 
 protected:
     void onEnter() override;
-    void onExit() override;
     void touchBegan(const engine::Touch& touch) override;
     void touchMoved(const engine::Touch& touch) override;
 

@@ -8,7 +8,6 @@
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/furniture/FurnitureDialog.h"
 #include "Classes/floors/furniture/StandTags.h"
-#include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
 #include "Classes/ui/widgets/Spinner.h"
 #include "engine/system/Log.h"
@@ -46,11 +45,6 @@ void CataloguePage::open(std::optional<int> tab, const std::string& search) {
         setItemArray();
     }
     if (!search.empty() && !frame.inventory()) findItem_tag(search);
-}
-
-void CataloguePage::onExit() {
-    FunctionManager::removeSpriteFrame_Furniture_icon();
-    BoxedPage::onExit();
 }
 
 std::string CataloguePage::noticeOf(const char* tag, const std::string& nameTag) {

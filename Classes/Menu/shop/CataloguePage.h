@@ -60,7 +60,6 @@ protected:
     // The interface text with the other one in place of its mark.
     static std::string noticeOf(const char* tag, const std::string& nameTag);
 
-    void onExit() override;
     void touchBegan(const engine::Touch& touch) override;
     void touchEnded(const engine::Touch& touch) override;
 

@@ -23,9 +23,7 @@ static std::string useOf(const Price& price) {
 
 // --- The layouts
 
-InfoBox::InfoBox() : confirmText_(textOf("general_confirm")) {
-    FunctionManager::addSpriteFrame_Avatar_icon();
-}
+InfoBox::InfoBox() : confirmText_(textOf("general_confirm")) {}
 
 InfoBox& InfoBox::over(Building& building, int z) {
     InfoBox* box = create();
@@ -39,12 +37,6 @@ InfoBox& InfoBox::showLack(Building& building, bool diamonds, int restoreMode) {
     diamonds ? box.SetUI_Cash() : box.SetUI_Gold();
     box.restoreMode = restoreMode;
     return box;
-}
-
-void InfoBox::onExit() {
-    FunctionManager::removeSpriteFrame_Furniture_icon();
-    FunctionManager::removeSpriteFrame_Avatar_icon();
-    UpperLayer::onExit();
 }
 
 void InfoBox::backPressed() {

@@ -91,7 +91,6 @@ public:
     static void showNoAd();
 
 protected:
-    void onExit() override;
     void backPressed() override;
 
 private:

@@ -353,6 +353,11 @@ TEST_F(CabinetTest, no_answer_breaks_a_reader) {
         {"###1|&1|Hello @@@|&2|Hi|###3001", &Cabinet::set_quest_script, &Cabinet::get_quest_script},
     };
     for (const auto& [text, set, get] : quests) all.push_back(reader(answer(text), set, get, {}));
+    const auto readWhole = [sound = readers()] {
+        for (const Reader& table : sound) table.set(table.answer);
+        for (const Reader& table : sound) table.check();
+    };
+    readWhole(); // the first name that comes for a card counts
     showLog(false);
     for (int round = 0; round < 40; ++round) {
         for (const Reader& table : all) {
@@ -383,6 +388,7 @@ TEST_F(CabinetTest, no_answer_breaks_a_reader) {
         loop().frame();
     }
     showLog(true);
+    readWhole();
 }
 
 TEST_F(CabinetTest, numbers_that_would_overflow_are_bounded) {
