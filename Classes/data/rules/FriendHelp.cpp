@@ -62,6 +62,11 @@ void giveRandomBox() {
         Keep::Never);
 }
 
+// Anew each time: a day ends while the game runs.
+bool helpsAreLeftToday() {
+    return Friends_InterActionDataManager::shared()->first_set_friend_help_count() < perDay;
+}
+
 void useOneHelp() { session().helpCount = std::max(session().helpCount - 1, 0); }
 
 bool isByPlayer(const InterActionData& record) {
@@ -79,12 +84,11 @@ bool allowedAt(std::string_view owner) {
     const FriendData* user = users.getFriendData(owner);
     if (!user || owner == StoreVal::shared()->kakaoId) return false;
     // The first of all is the game's own neighbour, who is everyone's friend.
-    return (user->state == FriendData::accepted || user == users.getFriendData_All(0)) &&
-           Cabinet::shared()->get_friend_help_count() < perDay;
+    return (user->state == FriendData::accepted || user == users.getFriendData_All(0)) && helpsAreLeftToday();
 }
 
 int leftFor(std::string_view userId) {
-    if (Cabinet::shared()->get_friend_help_count() >= perDay) return 0;
+    if (!helpsAreLeftToday()) return 0;
     int left = perBuilding;
     for (const InterActionData& record : Friends_InterActionDataManager::shared()->all()) {
         left -= record.from_id == userId && record.type >= interactionGreeted &&

@@ -62,12 +62,17 @@ TEST_F(Friendship, ARowThatTheServerHasIsOnlyKept) {
     EXPECT_TRUE(Cabinet::shared()->check_Cabinet("friend_key_34"));
 }
 
-TEST_F(Friendship, ThreeHelpsADayAreLeftForEach) {
+TEST_F(Friendship, ThreeHelpsADayAreLeftForEachAndAHundredInAll) {
+    know("c", 0);
     did(interactionGreeted, "a", 0), did(interactionHelpedSport, "a", day - 1);
     did(interactionHelpedTrash, "a", day), did(interactionHeartSent, "a", 0), did(interactionGreeted, "b", 0);
     EXPECT_EQ(friendHelp::leftFor("a"), 1);
-    Cabinet::shared()->set_friend_help_count(100);
+    for (int more = 0; more < 97; ++more) did(interactionGreeted, "b", 0);
     EXPECT_EQ(friendHelp::leftFor("c"), 0);
+    EXPECT_FALSE(friendHelp::allowedAt("c"));
+    player.CurrentTime += day;
+    EXPECT_EQ(friendHelp::leftFor("c"), 3);
+    EXPECT_TRUE(friendHelp::allowedAt("c"));
 }
 
 TEST_F(Friendship, AnswersAboutStrangersMayBeTooShortOrTooLong) {

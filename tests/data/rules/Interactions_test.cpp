@@ -125,11 +125,8 @@ TEST_F(Interactions, OnlyFriendsAndTheFirstNeighbourAreHelped) {
     know("npc", FriendData::asked);
     know("friend");
     know("asking", FriendData::asking);
-    Cabinet::shared()->set_friend_help_count(99);
     for (const char* owner : {"npc", "friend"}) EXPECT_TRUE(friendHelp::allowedAt(owner)) << owner;
     for (const char* owner : {"asking", "stranger", "7"}) EXPECT_FALSE(friendHelp::allowedAt(owner)) << owner;
-    Cabinet::shared()->set_friend_help_count();
-    EXPECT_FALSE(friendHelp::allowedAt("friend"));
 }
 
 TEST_F(Interactions, TheLastDaysHelpsCountAndOlderOnesGo) {
