@@ -88,8 +88,8 @@ void DisplayListLayer::addList(int food, int row, const Card& seller) {
                             [&](const ItemData* stand) { return foodRowOfStand(stand->tag) == food; });
     const bool ok = available && displays::inStock(food, amount);
     const Color tint = ok ? white : Color{180, 180, 180};
-    const auto unlessShort = [&](TextStyle style) {
-        if (!ok) style.color = {226, 42, 37}, style.outline = white;
+    const auto redUnless = [](bool fine, TextStyle style) {
+        if (!fine) style.color = {226, 42, 37}, style.outline = white;
         return style;
     };
 
@@ -102,9 +102,9 @@ void DisplayListLayer::addList(int food, int row, const Card& seller) {
     };
     picture("Display_list_BG", {150, 245}, 1);
     card.put(foodPicture(food), {.at = {150, 245}, .z = 3, .scale = 0.8f})->setColor(tint);
-    fitted(label(foodName(food), unlessShort(brownText(36, true)), {150, 400}, 0), rowWidth - 20);
+    fitted(label(foodName(food), redUnless(ok, brownText(36, true)), {150, 400}, 0), rowWidth - 20);
     for (Sprite* star : putStars(card, seller.strengthenNum, {150, 350})) star->setColor(tint);
-    label("x" + std::to_string(amount), unlessShort(rimmed(34, brownInk)), {225, 300}, 5);
+    label("x" + std::to_string(amount), redUnless(ok, rimmed(34, brownInk)), {225, 300}, 5);
 
     picture("Reward_Icon_Coin2", {52, 153.5f}, 2);
     label(std::to_string(boosted(seller, foodAt(food)->price)), rimmed(28, brownInk), {102, 153.5f}, 2);
@@ -116,8 +116,9 @@ void DisplayListLayer::addList(int food, int row, const Card& seller) {
     float x = 65;
     for (const IngredientKind* kind : displays::ingredientsOf(food)) {
         card.put(sprite(kind->displayPicture()), {.at = {x, 50.5f}, .z = 2, .scale = 0.9f})->setColor(tint);
-        fitted(label(std::to_string(stock::count(kind->type)) + "/" + std::to_string(amount),
-                     unlessShort(brownText(20)), {x, 30.5f}, 3),
+        const int held = stock::count(kind->type);
+        fitted(label(std::to_string(held) + "/" + std::to_string(amount),
+                     redUnless(held >= amount, brownText(20)), {x, 30.5f}, 3),
                83);
         x += 85;
     }
