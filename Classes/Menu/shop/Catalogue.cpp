@@ -10,6 +10,7 @@
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/data/rules/Seasons.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/floors/furniture/FurniturePurchase.h"
 #include "Classes/floors/furniture/Placing.h"
 #include "engine/system/Log.h"
 
@@ -72,14 +73,13 @@ std::string saleText(const ItemData& offer) {
 
 void sell(const std::string& tag, int count) {
     ItemDataManager& records = *ItemDataManager::shared();
-    const ItemData* definition = records.getItemData_All(tag);
     std::vector<ItemData> copies;
     for (const ItemData& item : records.invenList)
         if (item.tag == tag && int(copies.size()) < count) copies.push_back(item);
     const int sold = int(std::ranges::count_if(
         copies, [](const ItemData& item) { return items::remove(item, {.guard = true}); }));
-    if (!definition || sold == 0) return;
-    session().updateLabel(refundOf(*definition, SoldFrom::Inventory, sold));
+    if (sold == 0) return;
+    session().updateLabel(resaleOf(tag, SoldFrom::Inventory, sold));
     reportSale(tag, sold);
 }
 

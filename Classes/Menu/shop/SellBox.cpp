@@ -2,14 +2,14 @@
 
 #include "Classes/Menu/parts/ItemIcon.h"
 #include "Classes/Menu/shop/ItemTile.h"
-#include "Classes/data/rules/Purchase.h"
+#include "Classes/floors/furniture/FurniturePurchase.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
 using namespace engine;
 
 SellBox::SellBox(Controls& controls, const ItemData& definition, int owned, std::function<void(int)> answered)
-    : definition_(definition), sellCountMax_(owned) {
+    : tag_(definition.tag), sellCountMax_(owned) {
     Sprite* panel = put(sprite("Frame_Sell.png"), {.at = {650, 350}});
     panel->put(textLabel("general_sell", rimmed(40, {194, 29, 26})),
                {.at = {15, panel->size().h - 35}, .anchor = byLeft});
@@ -29,5 +29,5 @@ SellBox::SellBox(Controls& controls, const ItemData& definition, int owned, std:
 void SellBox::step(int by) {
     sellCount_ = (sellCount_ - 1 + by + sellCountMax_) % sellCountMax_ + 1;
     countLabel_->setText(std::to_string(sellCount_));
-    priceLabel_->setText(std::to_string(refundOf(definition_, SoldFrom::Inventory, sellCount_)));
+    priceLabel_->setText(std::to_string(resaleOf(tag_, SoldFrom::Inventory, sellCount_)));
 }

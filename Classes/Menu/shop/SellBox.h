@@ -18,7 +18,7 @@ private:
     // Round and round.
     void step(int by);
 
-    const ItemData definition_;
+    const std::string tag_;
     const int sellCountMax_;
     int sellCount_ = 1;
     engine::Label *countLabel_, *priceLabel_;

@@ -35,11 +35,6 @@ static void ask(GameFloor& storey, Dialog::Content content) {
     Dialog::widgetSellItem(*storey.building(), content);
 }
 
-static int resaleOf(const ItemData& item) {
-    const ItemData* definition = lists().getItemData_All(item.tag);
-    return definition ? refundOf(*definition, SoldFrom::Floor) : 0;
-}
-
 // Of the inventory, for the item's cell.
 static std::optional<ItemData> ownedCopy(const ItemData& item) {
     const ItemData* kept = lists().getItemData_Inven(getSelldisplay(item.tag));
@@ -64,8 +59,9 @@ void FurnitureEditor::pressed(WidgetButton button) {
     case WidgetButton::store:
         return widgetStoreItem();
     case WidgetButton::sell:
-        return ask(storey_, {Dialog::sell, &edit_->item, Price::gold(resaleOf(edit_->item)),
-                             later(&FurnitureEditor::sellItem)});
+        return ask(storey_,
+                   {Dialog::sell, &edit_->item, Price::gold(resaleOf(edit_->item.tag, SoldFrom::Floor)),
+                    later(&FurnitureEditor::sellItem)});
     case WidgetButton::buy:
         return askForAnother();
     case WidgetButton::confirm:
@@ -104,7 +100,7 @@ void FurnitureEditor::widgetStoreItem() {
 
 void FurnitureEditor::sellItem() {
     if (!allows(WidgetButton::sell)) return setWidget();
-    const int gold = resaleOf(edit_->item);
+    const int gold = resaleOf(edit_->item.tag, SoldFrom::Floor);
     if (sellPiece(storey_, *placedItem(edit_->item.uuid), gold))
         putAfterLoadingEffect(*edit_->sprite, edit_->item, Price::gold(gold), -1);
     widgetCancel();

@@ -109,21 +109,25 @@ private:
 
 // --- One piece
 
-// As the shop shows it: a stand under its first food, whatever the seller makes there.
-static const ItemData* offerOf(const ItemData& item) {
-    return ItemDataManager::shared()->getItemData_All(getSelldisplay(item.tag));
+static const ItemData* offerOf(const std::string& tag) {
+    return ItemDataManager::shared()->getItemData_All(getSelldisplay(tag));
 }
 
 Price piecePrice(const ItemData& item) {
-    const ItemData* definition = offerOf(item);
+    const ItemData* definition = offerOf(item.tag);
     if (!definition) return {};
     const bool both = definition->gold_price > 0 && definition->cash_price > 0;
     return both ? Price::cash(definition->cash_price) : priceOf(*definition);
 }
 
 bool canAfford(const ItemData& item) {
-    const ItemData* definition = offerOf(item);
+    const ItemData* definition = offerOf(item.tag);
     return definition && !Purchase{piecePrice(item)}.refusal() && !Purchase{priceOf(*definition)}.refusal();
+}
+
+int resaleOf(const std::string& tag, SoldFrom from, int count) {
+    const ItemData* definition = offerOf(tag);
+    return definition ? refundOf(*definition, from, count) : 0;
 }
 
 void buyPiece(GameFloor& storey, ItemData item, bool guided) {

@@ -6,14 +6,18 @@
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/floors/furniture/PlacementGrid.h"
 
+#include <string>
 #include <vector>
 
 class GameFloor;
 
-// By its definition in the catalogue. One that has both prices is paid in diamonds.
+// By what the shop sells: a stand counts as that of its first food, whatever the seller makes there. One that
+// has both prices is paid in diamonds.
 Price piecePrice(const ItemData& item);
 // It needs the gold all the same. Exactly the price is enough.
 bool canAfford(const ItemData& item);
+// The gold that selling so many brings.
+int resaleOf(const std::string& tag, SoldFrom from, int count = 1);
 void buyPiece(GameFloor& storey, ItemData item, bool guided);
 
 // Where that design doesn't lie yet, column by column.
