@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Visit.h"
 #include "Classes/building/hud/CustomUIView.h"
+#include "Classes/data/net/Request.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/rules/SeasonalEvents.h"
@@ -64,9 +65,11 @@ void packages(Building& building, CustomUIView&) {
 void eventRewards(Building& building, CustomUIView&) {
     const SeasonalEvent* event = runningEvent();
     if (!event) return;
-    event->load([&building, waiting = building.hold(Wait::turningAndDeaf)] {
-        building.screens().open(screen::SeasonalEvent{.rewards = true});
-    });
+    event->load(
+        [&building, waiting = building.hold(Wait::turningAndDeaf)] {
+            building.screens().open(screen::SeasonalEvent{.rewards = true});
+        },
+        networkErrorOfThisGame());
 }
 
 void beginDecorating(Building& building, CustomUIView&) { building.storeys().modes.decorate(); }

@@ -47,7 +47,7 @@ void SeasonalEvent::add(int amount, int index) const {
     if (!loaded()) Known::shared()->gathered[index] += amount;
 }
 
-void SeasonalEvent::load(std::function<void()> done) const {
+void SeasonalEvent::load(std::function<void()> done, std::function<void()> failed) const {
     const auto asking = std::make_shared<char>();
     Known::shared()->kind.reset();
     Known::shared()->asking = asking;
@@ -61,7 +61,7 @@ void SeasonalEvent::load(std::function<void()> done) const {
         if (gathered != decltype(gathered){}) event.report();
         if (done) done();
     };
-    Query(std::string(loading)).user().send({.ofBuilding = true, .done = read, .failed = nullptr});
+    Query(std::string(loading)).user().send({.ofBuilding = true, .done = read, .failed = std::move(failed)});
 }
 
 bool SeasonalEvent::loaded() const { return Known::shared()->kind == kind; }

@@ -26,8 +26,9 @@ struct SeasonalEvent {
     void setCounter(int index, int value) const;
     void add(int amount, int index = 0) const;
 
-    // All seven from the server. `done` is dropped with the building.
-    void load(std::function<void()> done = {}) const;
+    // All seven from the server. `done` is dropped with the building. A failure is silent unless told
+    // otherwise.
+    void load(std::function<void()> done = {}, std::function<void()> failed = {}) const;
     bool loaded() const; // since they were last asked for
     // What was gathered. Until the counters have come it waits for them, or it would overwrite the server's.
     void report() const;
