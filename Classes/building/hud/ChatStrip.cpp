@@ -3,12 +3,27 @@
 #include "Classes/building/hud/ChatPieces.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "engine/actions/Action.h"
+#include "engine/system/Utf8.h"
+
+#include <algorithm>
 
 using namespace engine;
 using namespace chatPieces;
 
 static constexpr int pieceTag = 1;
 static constexpr float margin = 15;
+
+// To the most letters that stand on two lines, with dots behind them: the window has the rest.
+static void shorten(Label& message) {
+    const std::string text(message.text());
+    const auto endsWith = [&](std::string_view last) {
+        message.setText(text.substr(0, last.data() + last.size() - text.data()) + "...");
+        return message.lineCount() <= 2;
+    };
+    const auto letters = characters(text);
+    const auto over = std::ranges::partition_point(letters, endsWith);
+    if (over != letters.begin()) endsWith(over[-1]);
+}
 
 ChatStrip::ChatStrip() : Sprite(pictures().file("UI/Dialog/Chatting/Chat_Frame_1.png")) {
     setVisible(false);
@@ -58,6 +73,7 @@ void ChatStrip::showLine(const ChatLine& line) {
         message->setFont(message->font(), 18);
         message->setLineHeight(19);
         message->setBox({room, 42});
+        if (message->lineCount() > 2) shorten(*message);
     }
     addPieces({label(" : "), message}, chatLabel->position().x + nameWidth);
 }
