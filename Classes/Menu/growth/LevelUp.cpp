@@ -35,7 +35,10 @@ LevelUp::LevelUp(int level) {
 
 void LevelUp::addList(const LevelNews& news) {
     const auto texts = news.texts();
-    if (news.furniture.empty() && texts.empty()) return;
+    if (news.furniture.empty() && texts.empty()) {
+        dialog_->put(textLabel("luxury_title_curtain_result", rimmed(44, brownInk)), {.at = {640, 270}});
+        return;
+    }
     dialog_->put(textLabel("level_up_info", {.size = 20, .color = white}), {.at = {640, 365}});
     auto* list = make<ClippedList>(ClippedList::Layout{.window = {340, 195, 600, 150},
                                                        .axis = ClippedList::Axis::Horizontal,
