@@ -6,6 +6,7 @@
 #include "engine/system/Utf8.h"
 
 #include <algorithm>
+#include <functional>
 
 using namespace engine;
 using namespace chatPieces;
@@ -13,16 +14,17 @@ using namespace chatPieces;
 static constexpr int pieceTag = 1;
 static constexpr float margin = 15;
 
-// To the most letters that stand on two lines, with dots behind them: the window has the rest.
-static void shorten(Label& message) {
-    const std::string text(message.text());
+// To the most letters that fit with dots behind them: the window has the rest.
+static void shorten(Label& label, const std::function<bool()>& fits) {
+    if (fits()) return;
+    const std::string text(label.text());
     const auto endsWith = [&](std::string_view last) {
-        message.setText(text.substr(0, last.data() + last.size() - text.data()) + "...");
-        return message.lineCount() <= 2;
+        label.setText(text.substr(0, last.data() + last.size() - text.data()) + "...");
+        return fits();
     };
     const auto letters = characters(text);
     const auto over = std::ranges::partition_point(letters, endsWith);
-    if (over != letters.begin()) endsWith(over[-1]);
+    over == letters.begin() ? label.setText("") : void(endsWith(over[-1]));
 }
 
 ChatStrip::ChatStrip() : Sprite(pictures().file("UI/Dialog/Chatting/Chat_Frame_1.png")) {
@@ -33,10 +35,16 @@ ChatStrip::ChatStrip() : Sprite(pictures().file("UI/Dialog/Chatting/Chat_Frame_1
 
 // A line that is too long gets smaller, as long as it can be read.
 void ChatStrip::show(const Chat::News& news) {
+    constexpr float smallest = 0.6f;
     compose(news);
-    float end = margin;
-    for (const auto& piece : line_->children()) end = std::max(end, piece->position().x + piece->size().w);
-    line_->setScale(std::clamp((size().w - 10) / end, 0.6f, 1.0f));
+    const float room = size().w - 10, most = room / smallest;
+    float end = room;
+    for (const auto& piece : line_->children()) {
+        const auto right = [&] { return piece->position().x + piece->size().w; };
+        if (auto* text = dynamic_cast<Label*>(piece.get())) shorten(*text, [&] { return right() <= most; });
+        end = std::max(end, std::min(right(), most));
+    }
+    line_->setScale(room / end);
 }
 
 void ChatStrip::compose(const Chat::News& news) {
@@ -73,7 +81,7 @@ void ChatStrip::showLine(const ChatLine& line) {
         message->setFont(message->font(), 18);
         message->setLineHeight(19);
         message->setBox({room, 42});
-        if (message->lineCount() > 2) shorten(*message);
+        shorten(*message, [message] { return message->lineCount() <= 2; });
     }
     addPieces({label(" : "), message}, chatLabel->position().x + nameWidth);
 }
