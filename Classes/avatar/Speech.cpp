@@ -8,8 +8,8 @@ using namespace engine;
 Sprite* say(Node& figure, const std::string& line, const Saying& how) {
     auto* bubble = make<Sprite>(pictures().file("Vozazi/Speech_Bubble.png"));
     const float width = bubble->size().w;
-    bubble->put(styledLabel(line, {.size = 24, .wrap = float(int(width) - 10), .align = Align::Middle}),
-                {.at = {width / 2, 70}});
+    auto* words = styledLabel(line, {.size = 24, .wrap = float(int(width) - 10), .align = Align::Middle});
+    bubble->put(fitted(words, width - 20), {.at = {width / 2, 70}}); // clear of the rim
     bubble->run(act::sequence({act::delay(how.seconds), act::removeSelf()}));
     return figure.put(bubble, {.at = {45, 220}, .z = how.z, .scale = how.scale});
 }

@@ -139,7 +139,7 @@ void IngredientStorage::tick() {
     for (DeliverySlot* slot : slots_) {
         if (!slot->refresh()) continue;
         log("arrive ingredient");
-        if (selectedSlot_) slotTimeLabel_->setText(textOf("general_complete"));
+        if (slot->number() == selectedSlot_) slotTimeLabel_->setText(textOf("general_complete"));
         if (guided_) continue; // its next step counts on what is open
         removeDeliveryInfoBox();
         infoBox_Close();
