@@ -192,14 +192,6 @@ public:
     bool is_startPackage_buy_all() const { return is_startPackage_buy_1() && is_startPackage_buy_2(); }
     bool isPossiblePurchaseStartUp() const;
 
-    // --- Couriers, by their type: 10 is Anna, 11 is Ethan
-    void set_npc_grade(int type, int grade);
-    void set_npc_time(int type, int time);
-    int get_npc_grade(int type) const;
-    int get_npc_time(int type) const;
-    std::string get_npc_nickname(int type) const;
-    static int get_npc_delivery_time(int type); // seconds
-
     static std::string get_beautyColumnName(int ticket); // the server's; by eBEAUTY_TICKET
 
     // --- Rewarded advertisements

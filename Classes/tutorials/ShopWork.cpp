@@ -5,6 +5,7 @@
 #include "Classes/Menu/food/IngredientStorage.h"
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Person.h"
+#include "Classes/data/design/Couriers.h"
 #include "Classes/data/design/StandFoods.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/FloorDataManager.h"
@@ -39,7 +40,7 @@ constexpr int bread = 1, sugarDoughnut = 1;
 using Store = IngredientStorage;
 template<auto operation, auto... values>
 constexpr auto inStore = onScreen<Store, screen::Ingredients, operation, values...>;
-constexpr auto tapEthan = inStore<&Store::tapSlot, Delivery::ethan>;
+constexpr auto tapEthan = inStore<&Store::tapSlot, Courier::ethan>;
 
 constexpr Step ingredients[] = {
     {.nudge = low},
@@ -51,7 +52,7 @@ constexpr Step ingredients[] = {
     {inStore<&Store::remove_change_UI>, fromRight},
     right,
     {},
-    {inStore<&Store::NPC_Upgrade, Delivery::ethan>},
+    {inStore<&Store::NPC_Upgrade, Courier::ethan>},
     {inStore<&Store::remove_npc_upgrade_frame>, fromRight},
     {},
     {tapEthan},

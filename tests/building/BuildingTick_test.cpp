@@ -2,10 +2,10 @@
 
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Badges.h"
+#include "Classes/data/rules/Deliveries.h"
 #include "Classes/data/rules/Hearts.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/News.h"
-#include "Classes/data/rules/TimedWork.h"
 #include "tests/data/Game.h"
 
 using namespace testing;
@@ -63,14 +63,14 @@ TEST_F(BuildingTickTest, mail_counts_while_it_is_unread_and_has_a_minute_left) {
 TEST_F(BuildingTickTest, one_arrived_delivery_is_announced_at_a_look) {
     store.setUIText("ingredient_notice_arrive", "here: @@@");
     store.setUIText("ingredient_bread", "bread");
-    for (const int slot : {3, Delivery::anna, Delivery::ethan}) // the first has no card
+    for (const int slot : {3, Courier::anna, Courier::ethan}) // the first has no card
         InterActionDataManager::shared()->addData(Delivery{.slot = slot, .kind = 1, .amount = 5}.record());
     news::checkDeliveries();
     EXPECT_THAT(session().alertQueue, IsEmpty());
     store.CurrentTime += 86400;
     news::checkDeliveries();
     ASSERT_THAT(session().alertQueue, SizeIs(1));
-    EXPECT_EQ(session().alertQueue[0].text, store.get_npc_nickname(Delivery::anna) + ": here: bread");
+    EXPECT_EQ(session().alertQueue[0].text, deliveries::get_npc_nickname(Courier::anna) + ": here: bread");
     EXPECT_THAT(sent(), ElementsAre("update_alarm? user_id=7 new_ingredient=1"));
 }
 

@@ -1,6 +1,5 @@
 #include "Classes/Menu/food/CourierPanels.h"
 
-#include "Classes/StoreVal.h"
 #include "Classes/cards/CardView.h"
 #include "Classes/data/player/Durations.h"
 #include "Classes/data/player/Texts.h"
@@ -29,7 +28,7 @@ CourierOffer::CourierOffer(int courier, Tapped buy, Control closeStore) {
                                  textOf("ingredient_unit") + " " + textOf("ingredient_order");
         return frame.put(styledLabel(text, rimmed(28, darkInk, true)), {.at = {x, 320}});
     };
-    const int grade = StoreVal::shared()->get_npc_grade(courier);
+    const int grade = deliveries::get_npc_grade(courier);
     amountAt(grade, middle - 105);
     amountAt(grade + 1, middle + 105)->setTextColor({254, 236, 28});
 

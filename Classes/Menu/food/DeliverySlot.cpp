@@ -21,17 +21,15 @@ constexpr const char* framePicture = "IngredientStorage/Storage_Frame_Delivery.p
 constexpr Placing cardPlace{.at = {67.5f, 75}, .z = 1, .scale = 0.235f};
 constexpr Color faded{191, 191, 191};
 
-Sprite* create_npc_slot(int courier) {
+Sprite* create_npc_slot(int courier, int grade) {
     static constexpr const char* grades[] = {"Normal_F.png", "Silver_F.png", "Gold_F.png", "VIP_F.png",
                                              "Royal_F.png"};
-    const StoreVal& player = *StoreVal::shared();
     auto* card = make<Sprite>();
-    card->setFrame(grades[std::clamp(player.get_npc_grade(courier), 1, 5) - 1]);
+    card->setFrame(grades[std::clamp(grade, 1, 5) - 1]);
     const float middle = card->size().w / 2;
-    card->put(sprite(courier == Delivery::anna ? "Temp/Storage_NPC_2.png" : "Temp/Storage_NPC_1.png"),
-              {.at = {middle, 290}, .z = 1});
+    card->put(sprite(courierIn(courier)->picture), {.at = {middle, 290}, .z = 1});
     const TextStyle name = rimmed(55, {120, 111, 103}, true);
-    card->put(styledLabel(player.get_npc_nickname(courier), name),
+    card->put(styledLabel(deliveries::get_npc_nickname(courier), name),
               {.at = {middle, 78}, .z = 1, .scale = 0.98f});
     return card;
 }
@@ -45,7 +43,8 @@ std::string statusOf(DeliverySlot::State state, const std::optional<Delivery>& d
 
 } // namespace
 
-DeliverySlot::DeliverySlot(int number) : Sprite(pictures().file(framePicture)), number_(number) {
+DeliverySlot::DeliverySlot(int number)
+    : Sprite(pictures().file(framePicture)), number_(number), grade_(deliveries::get_npc_grade(number)) {
     deliveries::isNPCSlot(number) ? showCourier() : showCard();
     stateShown_ = put(make<Node>(), {.at = {0, 0}, .z = 2});
     status_ = put(styledLabel("", {.size = 20, .color = brownInk, .outline = white, .outlineWidth = 2}),
@@ -63,15 +62,16 @@ void DeliverySlot::showCard() {
 }
 
 void DeliverySlot::showCourier() {
-    put(create_npc_slot(number_), cardPlace);
-    const int grade = StoreVal::shared()->get_npc_grade(number_);
-    if (grade < 1) return;
+    put(create_npc_slot(number_, grade_), cardPlace);
+    if (grade_ < 1) return;
     auto* badge = put(sprite("UI/MainUI/Info_Number.png"), {.at = {100, 32.5f}, .z = 4});
     deliveriesLeft_ = badge->put(styledLabel("", {.size = 24, .color = white, .bold = true}),
                                  {.at = middleOf(*badge), .z = 1});
-    if (grade < deliveries::topGrade)
+    if (grade_ < Courier::topGrade)
         upgradeButton_ = put(sprite("Temp/Button_npc_upgrade.png"), {.at = {30, 123.5f}, .z = 4});
 }
+
+bool DeliverySlot::outdated() const { return grade_ != deliveries::get_npc_grade(number_); }
 
 void DeliverySlot::removeNewMark() {
     if (newMark_) std::exchange(newMark_, nullptr)->remove();
@@ -84,7 +84,7 @@ DeliverySlot::State DeliverySlot::stateWith(const std::optional<Delivery>& deliv
 }
 
 bool DeliverySlot::refresh() {
-    if (deliveriesLeft_) deliveriesLeft_->setText(std::to_string(StoreVal::shared()->get_npc_time(number_)));
+    if (deliveriesLeft_) deliveriesLeft_->setText(std::to_string(deliveries::get_npc_time(number_)));
     const std::optional<Delivery> delivery = deliveries::in(number_);
     const State state = stateWith(delivery);
     if (state == State::arrived && paying_ && !paying_->gone()) return false;

@@ -12,6 +12,7 @@ public:
 
     explicit DeliverySlot(int number);
     int number() const { return number_; }
+    bool outdated() const; // the courier has another grade by now
     State state() const { return state_; }
     // Of a courier who can be promoted; otherwise none.
     engine::Sprite* upgradeButton() const { return upgradeButton_; }
@@ -32,7 +33,7 @@ private:
     void showLock();
     engine::Node* play(const std::string& show);
 
-    const int number_;
+    const int number_, grade_;
     State state_ = State::empty;
     engine::Node* stateShown_ = nullptr;
     engine::Label *status_ = nullptr, *deliveriesLeft_ = nullptr;

@@ -121,12 +121,9 @@ void IngredientStorage::set_deliveryScroll() {
 }
 
 void IngredientStorage::count_NPC() {
-    const auto grades = [] {
-        return std::pair(StoreVal::shared()->anna_grade, StoreVal::shared()->ethan_grade);
-    };
-    deliveries::count_NPC([self = Weak(this), grades, shown = grades()] {
+    deliveries::count_NPC([self = Weak(this)] {
         if (!self || self->gone()) return;
-        if (grades() != shown) self->set_deliveryScroll();
+        if (std::ranges::any_of(self->slots_, &DeliverySlot::outdated)) self->set_deliveryScroll();
         self->selectFirst(false);
     });
 }
@@ -178,7 +175,7 @@ void IngredientStorage::clickedCard(int slot) {
     if (deliveries::canDeliver(slot)) return select(slot, *offer);
     if (!isNPCSlot(slot)) return setInvisibleText();
     selectedSlot_ = slot;
-    const std::string why = offer ? "delivery" : slot == Delivery::anna ? "anna" : "ethan";
+    const std::string why(offer ? "delivery" : courierIn(slot)->name);
     ask({.title = "ingredient_info_title_" + why, .text = "ingredient_info_" + why, .question = false});
 }
 

@@ -27,9 +27,7 @@ constexpr int cardAmountTable[5][6] = {
     {18, 20, 22, 24, 26, 28},       {70, 80, 90, 100, 110, 120},      {220, 250, 280, 310, 340, 370},
     {440, 500, 560, 620, 680, 740}, {660, 750, 840, 930, 1020, 1110},
 };
-// By a courier's grade.
-constexpr int courierAmountTable[2][topGrade + 1] = {{0, 10, 40, 120}, {0, 14, 56, 168}};
-constexpr int upgradePrices[topGrade] = {0, 30, 100};
+constexpr int upgradePrices[Courier::topGrade] = {0, 30, 100};
 
 const std::string noCard = "0";
 
@@ -66,27 +64,25 @@ void askOfCouriers(const Query& query, std::function<void()> known = nullptr, Do
                 .doubt = std::move(doubt),
                 .done = [known = std::move(known)](const std::string& body) {
                     if (const auto lines = splitLines(body); lines.size() >= 6) {
-                        player().anna_grade = toNumber(lines[1]);
-                        player().anna_time = toNumber(lines[2]);
-                        player().ethan_grade = toNumber(lines[3]);
-                        player().ethan_time = toNumber(lines[4]);
+                        for (const Courier& courier : couriers) {
+                            player().*courier.grade = toNumber(lines[courier.line]);
+                            player().*courier.time = toNumber(lines[courier.line + 1]);
+                        }
                         session().recordChanged();
                     }
                     if (known) known();
                 }});
 }
 
-void changeDeliveriesLeft(const char* operation, int courier) {
-    const auto undone = [line = courier == Delivery::anna ? 2 : 4,
-                         left = player().get_npc_time(courier)](const std::string& body) {
+void changeDeliveriesLeft(const char* operation, int slot) {
+    const auto undone = [line = courierIn(slot)->line + 1,
+                         left = get_npc_time(slot)](const std::string& body) {
         const auto lines = splitLines(body);
         return lines.size() >= 6 && toNumber(lines[line]) == left;
     };
-    askOfCouriers(Query(operation)
-                      .user()
-                      .add("anna_time", courier == Delivery::anna)
-                      .add("ethan_time", courier == Delivery::ethan),
-                  nullptr, {Query("get_npc_counts?").user().text(), undone});
+    Query change = Query(operation).user();
+    for (const Courier& courier : couriers) change.add(courier.field("time"), courier.slot == slot);
+    askOfCouriers(change, nullptr, {Query("get_npc_counts?").user().text(), undone});
 }
 
 void setSlot(int slot, const std::string& uuid) {
@@ -112,7 +108,8 @@ int slotOpenedAt(int playerLevel) {
 }
 
 std::vector<int> slots() {
-    std::vector<int> all{Delivery::ethan, Delivery::anna};
+    std::vector<int> all;
+    for (const Courier& courier : couriers) all.insert(all.begin(), courier.slot);
     for (int slot = openSlotCount(); slot > 0; --slot) all.push_back(slot);
     return all;
 }
@@ -145,17 +142,16 @@ Offer offerOf(const Card& card) {
 
 std::optional<Offer> offerOf(int slot) {
     if (const Card* card = get_slotnum_Card(slot)) return offerOf(*card);
-    const int grade = player().get_npc_grade(slot);
+    const int grade = get_npc_grade(slot);
     if (grade < 1) return {};
-    return Offer{player().get_npc_nickname(slot), StoreVal::get_npc_delivery_time(slot),
-                 courierAmount(slot, grade)};
+    return Offer{get_npc_nickname(slot), get_npc_delivery_time(slot), courierAmount(slot, grade)};
 }
 
 int courierAmount(int courier, int grade) {
-    return grade < 0 || grade > topGrade ? 0 : courierAmountTable[courier == Delivery::ethan][grade];
+    return grade < 0 || grade > Courier::topGrade ? 0 : courierIn(courier)->amounts[grade];
 }
 
-bool canDeliver(int slot) { return offerOf(slot) && (!isNPCSlot(slot) || player().get_npc_time(slot) > 0); }
+bool canDeliver(int slot) { return offerOf(slot) && (!isNPCSlot(slot) || get_npc_time(slot) > 0); }
 
 bool isUnlocked(int kind) {
     constexpr int lastStorey = 8;
@@ -233,23 +229,36 @@ bool finish(const Delivery& delivery, int diamonds) {
 
 // --- The couriers
 
+void set_npc_grade(int type, int grade) {
+    if (const Courier* courier = courierIn(type)) player().*courier->grade = grade;
+}
+
+void set_npc_time(int type, int time) {
+    if (const Courier* courier = courierIn(type)) player().*courier->time = time;
+}
+
+int get_npc_grade(int type) { return isNPCSlot(type) ? player().*courierIn(type)->grade : 0; }
+int get_npc_time(int type) { return isNPCSlot(type) ? player().*courierIn(type)->time : 0; }
+int get_npc_delivery_time(int type) { return isNPCSlot(type) ? courierIn(type)->seconds : 0; }
+std::string get_npc_nickname(int type) { return isNPCSlot(type) ? textOf(courierIn(type)->nameTag()) : ""; }
+
 void count_NPC(std::function<void()> known) {
     askOfCouriers(Query("get_npc_counts?").user(), std::move(known));
 }
 
 int upgradePrice(int courier) {
-    return upgradePrices[std::clamp(player().get_npc_grade(courier), 0, topGrade - 1)];
+    return upgradePrices[std::clamp(get_npc_grade(courier), 0, Courier::topGrade - 1)];
 }
 
 bool upgrade(int courier, std::function<void()> stored) {
     const Purchase promotion{.price = Price::cash(upgradePrice(courier))};
     if (promotion.refusal()) return false;
     promotion.pay();
-    const int grade = player().get_npc_grade(courier) + 1;
-    player().set_npc_grade(courier, grade);
+    const int grade = get_npc_grade(courier) + 1;
+    set_npc_grade(courier, grade);
     Query("update_user_info?")
         .user()
-        .add(courier == Delivery::anna ? "anna_grade" : "ethan_grade", grade)
+        .add(courierIn(courier)->field("grade"), grade)
         .send({.guard = true, .done = [stored = std::move(stored)](const std::string&) {
                    if (stored) stored();
                }});

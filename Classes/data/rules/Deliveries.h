@@ -1,9 +1,10 @@
 #pragma once
 
 // The book of deliveries: who fetches ingredients, for how much and how fast, and what becomes of an order.
-// A slot carries one delivery at a time. Slots 1 to 7 are served by cards, `Delivery::anna` and
-// `Delivery::ethan` by the couriers. Each operation happens wholly or not at all, and waits for no answer.
+// A slot carries one delivery at a time. Slots 1 to 7 are served by cards, two more by the couriers. Each
+// operation happens wholly or not at all, and waits for no answer.
 
+#include "Classes/data/design/Couriers.h"
 #include "Classes/data/rules/TimedWork.h"
 
 #include <functional>
@@ -17,7 +18,7 @@ int openSlotCount();               // of those for cards
 int slotOpenedAt(int playerLevel); // 0 for none
 // As they are listed and offered: the couriers first, then the cards from the highest slot down.
 std::vector<int> slots();
-constexpr bool isNPCSlot(int slot) { return slot == Delivery::anna || slot == Delivery::ethan; }
+constexpr bool isNPCSlot(int slot) { return courierIn(slot); }
 const Card* get_slotnum_Card(int slot);
 // With an empty uuid the slot's card is only taken out. Good for a slot that has no delivery.
 void assignCard(int slot, const std::string& uuid);
@@ -51,10 +52,15 @@ bool cancel(const Delivery& delivery); // as `stop`, but a courier keeps the del
 // It has arrived from now on. False when the diamonds are lacking.
 bool finish(const Delivery& delivery, int diamonds);
 
-// --- The couriers
+// --- The couriers, by their slot; nothing for any other
+void set_npc_grade(int type, int grade);
+void set_npc_time(int type, int time);
+int get_npc_grade(int type);
+int get_npc_time(int type); // deliveries that are left
+std::string get_npc_nickname(int type);
+int get_npc_delivery_time(int type); // seconds
 // Asks the server for their grades and the deliveries that they have left.
 void count_NPC(std::function<void()> known = nullptr);
-inline constexpr int topGrade = 3;
 int upgradePrice(int courier); // diamonds
 // False when those are lacking. The function runs once the server has the new grade.
 bool upgrade(int courier, std::function<void()> stored = nullptr);

@@ -87,8 +87,8 @@ std::optional<Delivery> Delivery::read(const InterActionData& record) {
                       record.content == held};
     const std::string card = cardIn(delivery.slot);
     if (deliveries::isNPCSlot(delivery.slot)) {
-        delivery.courier = StoreVal::shared()->get_npc_nickname(delivery.slot);
-        delivery.seconds = StoreVal::get_npc_delivery_time(delivery.slot);
+        delivery.courier = deliveries::get_npc_nickname(delivery.slot);
+        delivery.seconds = deliveries::get_npc_delivery_time(delivery.slot);
     } else if (const Card* worker = card == "0" ? nullptr : CardManager::shared()->getCard_uId(card)) {
         delivery.courier = worker->name;
         delivery.seconds = secondsOfGrade(worker->gradeNumber());
@@ -97,8 +97,7 @@ std::optional<Delivery> Delivery::read(const InterActionData& record) {
 }
 
 InterActionData Delivery::record() const {
-    const std::string who =
-        deliveries::isNPCSlot(slot) ? StoreVal::shared()->get_npc_nickname(slot) : cardIn(slot);
+    const std::string who = deliveries::isNPCSlot(slot) ? deliveries::get_npc_nickname(slot) : cardIn(slot);
     const int code = slot * 1000000 + kind * 10000 + std::min(amount, 9999);
     InterActionData made = interactions::own(interactionJob, deliveryFlag, who + "_" + std::to_string(code));
     if (isHeld) made.content = held;

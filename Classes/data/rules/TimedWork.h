@@ -36,7 +36,6 @@ struct Display : TimedWork {
 };
 
 struct Delivery : TimedWork {
-    static constexpr int anna = 10, ethan = 11; // the slots after those of the cards, 1 to 7
     // The content of the tutorial's delivery, which does not arrive by itself.
     static constexpr std::string_view held = "배달중";
 

@@ -20,7 +20,7 @@ TEST_F(Deliveries, AnOrderIsPaidOnceOrNotAtAll) {
     EXPECT_EQ(order(1, meat), Ordered::lackOfGold);
     player.TotalMoney = 2800;
     EXPECT_EQ(order(2, meat), Ordered::no);
-    EXPECT_EQ(order(Delivery::anna, meat), Ordered::no);
+    EXPECT_EQ(order(Courier::anna, meat), Ordered::no);
     EXPECT_EQ(order(1, meat), Ordered::yes);
     EXPECT_EQ(order(1, meat), Ordered::no);
     EXPECT_EQ(player.TotalMoney, 0);
@@ -46,17 +46,17 @@ TEST_F(Deliveries, TheStockStopsAtItsLimitAlsoForALockedKind) {
 TEST_F(Deliveries, AHeldOneArrivesOnlyWhenItIsFinished) {
     player.ethan_grade = player.ethan_time = 1;
     player.Cash = 1;
-    order(Delivery::ethan, meat, true);
+    order(Courier::ethan, meat, true);
     player.CurrentTime += 99999;
-    EXPECT_FALSE(finish(*in(Delivery::ethan), 2));
-    EXPECT_FALSE(in(Delivery::ethan)->isOver());
-    EXPECT_TRUE(finish(*in(Delivery::ethan), 1));
-    EXPECT_TRUE(in(Delivery::ethan)->isOver());
+    EXPECT_FALSE(finish(*in(Courier::ethan), 2));
+    EXPECT_FALSE(in(Courier::ethan)->isOver());
+    EXPECT_TRUE(finish(*in(Courier::ethan), 1));
+    EXPECT_TRUE(in(Courier::ethan)->isOver());
     EXPECT_THAT(sentTo("update_interaction?"), ElementsAre(EndsWith("content=-16000")));
 }
 
 TEST_F(Deliveries, NothingIsGivenForOneThatTheCacheLacks) {
-    const Delivery lost{{.uuid = "5"}, Delivery::anna, meat, 10};
+    const Delivery lost{{.uuid = "5"}, Courier::anna, meat, 10};
     EXPECT_FALSE(receive(lost));
     EXPECT_FALSE(cancel(lost));
     EXPECT_EQ(stock::count(meat), 0);

@@ -1,3 +1,4 @@
+#include "Classes/data/design/Couriers.h"
 #include "Classes/data/player/Durations.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/rules/TimedWork.h"
@@ -33,8 +34,8 @@ TEST_F(Timed, ADeliveryTakesItsCouriersTime) {
         int seconds;
         bool arrives;
     } cases[] = {{{.slot = 3}, 1200, true},
-                 {{.slot = Delivery::ethan}, 300, true},
-                 {{.slot = Delivery::anna, .isHeld = true}, 120, false},
+                 {{.slot = Courier::ethan}, 300, true},
+                 {{.slot = Courier::anna, .isHeld = true}, 120, false},
                  {{.slot = 4}, 0, false},
                  {{.slot = 99}, 0, false}};
     for (const auto& [order, seconds, arrives] : cases) {
@@ -44,7 +45,7 @@ TEST_F(Timed, ADeliveryTakesItsCouriersTime) {
         EXPECT_EQ(delivery.isOver(), arrives) << order.slot;
     }
 
-    InterActionData named = Delivery{.slot = Delivery::anna, .amount = 40}.record();
+    InterActionData named = Delivery{.slot = Courier::anna, .amount = 40}.record();
     named.message = "Miss_" + named.message;
     EXPECT_EQ(Delivery::read(named)->amount, 40);
 
