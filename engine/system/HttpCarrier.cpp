@@ -16,8 +16,9 @@ constexpr long mostIdleSeconds = 3;
 constexpr double notice = 0.1;
 // Seconds for which the line may stand still, and for which it goes on alone.
 constexpr double patience = 30;
-// What is no download is given up when it is larger, or takes so many times the time-out.
-constexpr size_t mostBytes = 32 << 20;
+// An answer is given up when it is larger, and, if it is no download, when it takes so many times the
+// time-out.
+constexpr size_t mostBytes = 32 << 20, mostDownloaded = 512 << 20;
 constexpr int mostTimeouts = 3;
 
 constexpr double pauseAfter(int tries) { return std::min(1 << std::min(tries - 1, 3), 8); }
@@ -84,7 +85,8 @@ HttpCarrier::Errand::Errand(std::shared_ptr<HttpTransfer> transfer, int readTime
 size_t HttpCarrier::Errand::receive(char* bytes, size_t, size_t size, void* errand) {
     HttpTransfer& transfer = *static_cast<Errand*>(errand)->transfer_;
     std::string& body = transfer.answer.body;
-    if (!transfer.request.download && body.size() + size > mostBytes) return 0; // ends it
+    const size_t most = transfer.request.download ? mostDownloaded : mostBytes;
+    if (body.size() + size > most) return 0; // ends it
     body.append(bytes, size);
     return size;
 }
