@@ -40,10 +40,11 @@ std::shared_ptr<HttpTransfer> Http::Work::transferOf(HttpRequest& request) const
     HttpRequest stays{.owner = std::move(request.owner),
                       .done = std::move(request.done),
                       .always = std::move(request.always),
+                      .delayed = std::move(request.delayed),
                       .late = std::move(request.late)};
     request.owner = {};
     request.done = request.always = nullptr;
-    request.late = nullptr;
+    request.delayed = request.late = nullptr;
     stays.turn = request.turn;
     transfer->request = std::exchange(request, std::move(stays));
     redirect(transfer->request.url);
@@ -134,6 +135,7 @@ void Http::deliver(double now) {
     work_->carrier->leaveAlone(false);
     work_->now = now;
     if (work_->inStep) work_->carrier->go(now + work_->alone);
+    const bool delayed = work_->carrier->lineIsDelayed();
     const int drops = work_->drops;
     const auto dropped = [&] { return work_->drops != drops; };
     HttpCarrier::Transfers heard;
@@ -142,6 +144,8 @@ void Http::deliver(double now) {
         const HttpRequest& request = task->request;
         if (!task->transfer) continue;
         if (task->transfer->late && !std::exchange(task->toldLate, true) && request.late) request.late();
+        if (delayed && !task->transfer->over && task->request.delayed)
+            std::exchange(task->request.delayed, nullptr)();
         if (!task->transfer->over || std::erase(work_->tasks, task) == 0) continue;
         if (HttpCarrier::isAwaited(*task->transfer)) heard.push_back(task->transfer);
         const HttpAnswer& answer = task->transfer->answer;

@@ -58,7 +58,7 @@ struct HttpRequest {
     HttpRepeat repeat = HttpRepeat::Never;
     HttpDoubt doubt{}; // for one that goes out again only when refused
     // What it is about: neighbours in the line about different records of one table go side by side. Without
-    // a table it goes alone.
+    // a table it goes alone. What is `Behind` waits only for changes to its table, if it has one.
     std::string table, record;
     // When it goes out again, it says what the newest one about its record says, and speaks for all between.
     bool newest = false;
@@ -71,6 +71,8 @@ struct HttpRequest {
     Answered done;
     // Runs on every answer, before `done`, whoever has gone.
     Answered always;
+    // It has to go out again, or waits in the line for one that has to.
+    std::function<void()> delayed;
     // The line stands still because of this one.
     std::function<void()> late;
     // It then lets the others pass while there is no connection, and is given up once the server has refused

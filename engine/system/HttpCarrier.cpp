@@ -16,6 +16,8 @@ constexpr long mostIdleSeconds = 3;
 constexpr double notice = 0.1;
 // Seconds for which the line may stand still, and for which it goes on alone.
 constexpr double patience = 30;
+// What changes something has a short answer, and must have time to go out again.
+constexpr int longestSilence = 20;
 // An answer is given up when it is larger, and, if it is no download, when it takes so many times the
 // time-out.
 constexpr size_t mostBytes = 32 << 20, mostDownloaded = 512 << 20;
@@ -210,6 +212,13 @@ bool HttpCarrier::lineIsBusy() {
     });
 }
 
+bool HttpCarrier::lineIsDelayed() {
+    const std::lock_guard guard(lock_);
+    return std::ranges::any_of(transfers_, [](const auto& transfer) {
+        return transfer->state == HttpTransfer::Waiting && transfer->tries > 0 && !transfer->aside;
+    });
+}
+
 // --- The work
 
 void HttpCarrier::go(double now) {
@@ -247,6 +256,10 @@ double HttpCarrier::clock() const {
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
+static bool concerns(const HttpRequest& question, const HttpRequest& change) {
+    return question.table.empty() || change.table.empty() || question.table == change.table;
+}
+
 static bool mayGoBeside(const HttpRequest& one, const HttpRequest& other) {
     return !one.table.empty() && one.table == other.table && one.record != other.record;
 }
@@ -270,6 +283,7 @@ bool HttpCarrier::isTurn(const HttpTransfer& transfer) const {
         const HttpRequest& theirs = other->request;
         if (theirs.turn == HttpTurn::Ahead && request.turn == HttpTurn::InLine) return false;
         if (theirs.turn != HttpTurn::InLine) continue;
+        if (request.turn == HttpTurn::Behind && !concerns(request, theirs)) continue;
         // Without a connection whoever asks finds that out himself.
         const bool cutOff = other->tries > 0 && other->state == HttpTransfer::Waiting && !other->answer.sent;
         if (request.turn == HttpTurn::Last && cutOff && (other->aside || other->lastChance)) continue;
@@ -290,6 +304,7 @@ bool HttpCarrier::begin() {
     const std::shared_ptr<HttpTransfer> held = *next;
     HttpTransfer& transfer = *held;
     int readTimeout = transfer.readTimeout;
+    if (transfer.request.turn == HttpTurn::InLine) readTimeout = std::min(readTimeout, longestSilence);
     if (transfer.tries++ > 0) {
         static constexpr int least = 5;
         readTimeout = std::min(readTimeout, std::max(least, int(patience - stoodStill(transfer))));

@@ -48,6 +48,7 @@ public:
     void drop(const Transfers& transfers);
     void tryOnceMore();
     bool lineIsBusy();
+    bool lineIsDelayed(); // by one that has to go out again
 
     // It stays with the others until it is dropped.
     static bool isAwaited(const HttpTransfer& transfer);

@@ -2,6 +2,7 @@
 
 #include "Classes/Menu/account/IdCheck.h"
 #include "Classes/data/net/Operations.h"
+#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/start/StartNotice.h"
 #include "Classes/ui/Popups.h"
@@ -135,6 +136,12 @@ std::string subjectOf(const Seen& request) {
 Held heldBy(Player& player) { return heldOf(player.servers().player().value_or(server::Player{})); }
 
 // All that the game has kept back is written first.
+Held heldNow(Player& player) {
+    playerRecord::flush();
+    sendWhatWaits();
+    return heldBy(player);
+}
+
 Held heldInTheEnd(Player& player) {
     if (!player.program().ended()) {
         player.untilQuiet();
@@ -146,23 +153,33 @@ Held heldInTheEnd(Player& player) {
     return heldBy(player);
 }
 
-// A change that goes out again takes a second longer, and so does what follows from it on the screen.
-void awaitWhatIsMeant(Player& player, const Line& line, const std::atomic<bool>& answered) {
+// A change that goes out again takes a second longer, and so does what follows from it on the screen. The
+// script's own waits begin after that.
+void awaitWhatIsMeant(Player& player, const Line& line, const std::string& operation,
+                      const std::atomic<bool>& answered) {
     constexpr double longest = 5;
     static const std::regex onScreen(R"(^(tap|press|expect( no)?) (picture )?"(TEXT|NAME)\b.*)"),
-        onServers("^(mark|expect (no |server|request|agreed)).*");
+        onServers("^expect (no |server|request|agreed).*");
     const std::string form(line.command->form);
     const auto holds = [&] {
         const auto shown = line.has("TEXT") ? findText(line.text("TEXT")) : findPicture(line.text("NAME"));
         return shown.has_value() != form.starts_with("expect no");
     };
     const double end = player.program().time() + longest;
+    const auto await = [&](const auto& met) {
+        while (!met() && player.program().time() < end) player.settle();
+    };
+    const auto isAnswered = [&] { return answered.load(); };
+    const auto asksForIt = [&](const Line& other) {
+        return other.has("REQUEST") && other.text("REQUEST").starts_with(operation);
+    };
     if (std::regex_search(form, std::regex("^(tap|press|drag|key|type)")))
-        while (!engine::events().enabled() && player.program().time() < end) player.frame();
+        await([&] { return answered || engine::events().enabled(); });
     if (std::regex_match(form, onScreen))
-        while (!holds() && player.program().time() < end) player.frame();
-    else if (std::regex_match(form, onServers))
-        while (!answered && player.program().time() < end) player.settle();
+        await(holds);
+    else if (form == "wait S" || (form == "mark" && std::ranges::any_of(player.script().lines, asksForIt)) ||
+             std::regex_match(form, onServers))
+        await(isAnswered);
 }
 
 Script nextStart(const Play& play) {
@@ -226,32 +243,34 @@ Held survey(const Play& play, std::ostream& requests) {
 }
 
 void refuse(const Play& play, const Target& target, const Held& undisturbed) {
+    const std::string operation = target.kind.substr(0, target.kind.find(' '));
+    const bool isDraw = operationOf(operation).effect == Effect::Draws;
     std::atomic<bool> refused = false, repeated = false;
-    bool isDraw = false;
     std::string subject;
     int before = target.nth;
     Held untilNow;
     Day day(play);
     day.player.goesOn = [&](const Line& line) {
         sendWhatWaits();
-        if (!refused && line.written.starts_with("tap")) untilNow = heldBy(day.player); // before he pays
+        if (isDraw && !refused && line.written.starts_with("tap"))
+            untilNow = heldNow(day.player); // before he pays
         if (!refused || isEnd(line)) return !isEnd(line);
-        awaitWhatIsMeant(day.player, line, repeated);
+        awaitWhatIsMeant(day.player, line, operation, repeated);
         return !isDraw || !DebugBox::isOpen();
     };
     day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
         if (refused && subjectOf(request) == subject) repeated = true;
         if (kindOf(request) != target.kind || before-- != 0) return answer();
         subject = subjectOf(request);
-        isDraw = effectOf(request) == Effect::Draws;
         refused = true;
         return server::Reply{.status = 500};
     });
     const std::string failure = day.play(play.script);
-    need(refused, "the request was not sent this time: " + failure);
-    const bool told = isDraw && DebugBox::isOpen() && comeToRest(day.player);
+    const bool told = isDraw && DebugBox::isOpen();
     const std::string changes = changesBetween(told ? untilNow : undisturbed, heldInTheEnd(day.player));
+    need(refused, "the request was not sent this time: " + failure);
     need(failure.empty() && changes.empty(), failure + changes);
+    if (told) comeToRest(day.player);
 }
 
 void hurry(Play play) {

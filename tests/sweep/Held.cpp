@@ -8,7 +8,14 @@ namespace sweep {
 
 namespace {
 
-constexpr long long guestsPay = 1000;
+// What guests and games bring hangs on the moment: so much of it, and all that is counted by the week or the
+// storey. So does whether the game has noticed a mail yet.
+constexpr std::pair<std::string_view, long long> leftToChance[] = {{"gold", 1000}, {"exp", 300}};
+
+bool isOfTheMoment(const std::string& name) {
+    return name == "new_mail" || name == "high_money" || name == "money" || name == "orders" ||
+           name == "total_money" || name == "week_money" || name == "weekmoney" || name == "whole_best_score";
+}
 
 bool isUuidOrTime(const std::string& value) {
     return value.size() >= 10 && value.find_first_not_of("0123456789") == value.npos;
@@ -17,16 +24,17 @@ bool isUuidOrTime(const std::string& value) {
 std::string told(const server::Record& record) {
     std::string text;
     for (const auto& [name, value] : record)
-        if (name != "uuid" && value != "0") text += " " + name + "=" + (isUuidOrTime(value) ? "*" : value);
+        if (name != "uuid" && value != "0" && !isOfTheMoment(name))
+            text += " " + name + "=" + (isUuidOrTime(value) ? "*" : value);
     return text;
 }
 
-// The one line that may differ a little.
-long long takeGold(Held& held) {
-    const auto gold = held.lower_bound("gold ");
-    if (gold == held.end() || !gold->starts_with("gold ")) return 0;
-    const long long amount = std::atoll(gold->c_str() + 5);
-    held.erase(gold);
+long long take(std::string_view name, Held& held) {
+    const std::string begin = std::string(name) + " ";
+    const auto figure = held.lower_bound(begin);
+    if (figure == held.end() || !figure->starts_with(begin)) return 0;
+    const long long amount = std::atoll(figure->c_str() + begin.size());
+    held.erase(figure);
     return amount;
 }
 
@@ -35,7 +43,8 @@ long long takeGold(Held& held) {
 Held heldOf(const server::Player& player) {
     Held held;
     for (const auto& [name, value] : player.figures)
-        if (value != "0") held.insert(name + " " + (isUuidOrTime(value) ? "*" : value));
+        if (value != "0" && !isOfTheMoment(name))
+            held.insert(name + " " + (isUuidOrTime(value) ? "*" : value));
     for (const auto& [table, records] : player.tables)
         if (table != "taken")
             for (const auto& [uuid, record] : records)
@@ -45,9 +54,11 @@ Held heldOf(const server::Player& player) {
 
 std::string changesBetween(const Held& wanted, const Held& got) {
     Held before = wanted, after = got;
-    const long long gained = takeGold(after) - takeGold(before);
     std::string text;
-    if (std::abs(gained) > guestsPay) text = std::to_string(gained) + " gold too much; ";
+    for (const auto& [name, most] : leftToChance) {
+        const long long gained = take(name, after) - take(name, before);
+        if (std::abs(gained) > most) text += std::to_string(gained) + " " + std::string(name) + " too much; ";
+    }
     std::vector<std::string> lost, added;
     std::ranges::set_difference(before, after, std::back_inserter(lost));
     std::ranges::set_difference(after, before, std::back_inserter(added));

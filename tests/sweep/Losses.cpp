@@ -12,8 +12,10 @@ struct Loss {
 };
 
 constexpr Loss losses[] = {
-    {R"(^mail_all\.refused\.receive_mailbox_items)", "until request",
+    {R"(\.refused\.receive_mailbox_items)", "until request",
      "it isn't sent again: the game deletes the mails that it has paid one by one"},
+    {R"(-day2\.refused\.purchase_package)", "missing: packages",
+     "a package that was paid for stays on file, and is asked for again at the next start"},
     {R"(\.user_login\.\d+\.odd-values)", "in the game and|diamonds that were paid for",
      "a wrong value in a whole record passes for the truth, and is written back"},
     {R"(\.get_user_id_by_code\.\d+\.(noise|cut-short))", "run 2: .*does not come to rest",

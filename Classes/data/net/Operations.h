@@ -19,7 +19,8 @@ enum class Effect {
 struct Operation {
     std::string_view name;
     Effect effect = Effect::Asks;
-    // Changes to different records of one table may go side by side; this argument names the record.
+    // Changes to different records of one table may go side by side; this argument names the record. A
+    // question about a table doesn't wait for changes to others.
     std::string_view table{}, record{};
     std::string_view with{}; // holds only for requests with this argument
 

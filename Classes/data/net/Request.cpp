@@ -110,6 +110,7 @@ struct Errand : std::enable_shared_from_this<Errand> {
     void send(const std::string& address);
     void answered(const HttpAnswer& answer);
     void endWaiting();
+    bool isLast() const;
     void isLate();
     void fail();
     bool isStale(bool success) const;
@@ -127,6 +128,10 @@ void Errand::send(const std::string& address) {
         .newest = operation.effect == Effect::Reports,
         .download = options.download,
         .done = [errand = shared_from_this()](const HttpAnswer& answer) { errand->answered(answer); },
+        .delayed =
+            [errand = shared_from_this()] {
+                if (errand->isLast()) errand->endWaiting();
+            },
         .late = [errand = shared_from_this()] { errand->isLate(); },
         .givesWay = options.failed && !*options.failed,
     });
@@ -136,6 +141,10 @@ void Errand::endWaiting() {
     if (std::exchange(waitedFor, false) && options.guard && game == games)
         ServerSenderManager::sharedManager()->un_schedule_rotate_load();
 }
+
+// Nothing follows from its answer, and the line keeps the order: the player needn't wait while it is
+// repeated.
+bool Errand::isLast() const { return operation.changes() && !options.done && options.event.empty(); }
 
 // The line stands still because of it, so the player must hear of it although the screen may have gone.
 void Errand::isLate() {

@@ -30,7 +30,8 @@ struct Doubt {
 };
 
 struct RequestOptions {
-    // Input waits for the answer, below a turning mark.
+    // Input waits for the answer, below a turning mark; but no longer for a change that must go out again,
+    // unless something follows from it.
     bool guard = false;
     // The screen that asks. Once it has gone, an answer shows nothing; but what follows from a change still
     // follows, so `done` reaches a screen by a weak handle only.

@@ -68,6 +68,16 @@ TEST_F(RequestTest, input_waits_for_all_guarded_requests) {
     sender->dropRequests();
     EXPECT_EQ(take(), "schedule_rotate_load unschedule_rotate_load ");
 
+    // While a change is repeated, input waits only if something follows from it.
+    for (const bool follows : {false, true}) {
+        servers.fail("delete_user_card");
+        sender->delete_card("a", follows ? "sold" : "");
+        for (int i = 0; i < 3; ++i) loop().frame();
+        EXPECT_EQ(http().pending(), 1u);
+        EXPECT_EQ(events().enabled(), !follows);
+        take();
+    }
+
     sender->un_schedule_rotate_load();
     EXPECT_TRUE(events().enabled());
     sender->delete_card("c", "sold");

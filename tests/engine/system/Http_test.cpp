@@ -208,6 +208,7 @@ TEST_F(HttpTest, InTheLineEachHasItsAnswerBeforeTheNextGoesOut) {
         {"/same", InLine, "chairs", "a"},
         {"/other", InLine, "tables", "a"},
         {"/question", Behind},
+        {"/elsewhere", Behind, "sofas"},
         {"/last", Last},
         {"/after?delay=1", InLine},
         {"/at-once", AtOnce},
@@ -216,10 +217,11 @@ TEST_F(HttpTest, InTheLineEachHasItsAnswerBeforeTheNextGoesOut) {
         http.send(
             {.url = server.address(path), .turn = turn, .table = table, .record = record, .done = note()});
     frame();
-    EXPECT_THAT(server.asked(), ElementsAre("/change?delay=2", "/beside", "/at-once"));
+    EXPECT_THAT(server.asked(), ElementsAre("/change?delay=2", "/beside", "/elsewhere", "/at-once"));
     frames(3);
-    EXPECT_THAT(heard, ElementsAre("/beside at 1", "/at-once at 1", "/change at 2", "/same at 2",
-                                   "/other at 2", "/question at 2", "/after at 3", "/last at 4"));
+    EXPECT_THAT(heard,
+                ElementsAre("/beside at 1", "/elsewhere at 1", "/at-once at 1", "/change at 2", "/same at 2",
+                            "/other at 2", "/question at 2", "/after at 3", "/last at 4"));
 
     // After a return the clock's answer decides whether the line may go on.
     http.send({.url = server.address("/change"), .turn = InLine, .done = note()});
