@@ -65,7 +65,9 @@ TEST_F(StoreysTest, AssemblesTheBuilding) {
     };
     for (const auto& each : cases) {
         session().isOwner = each.own;
+        StoreVal::shared()->inputWeekMoney(70, 9);
         Storeys& storeys = build(each.kinds);
+        EXPECT_EQ(StoreVal::shared()->getWeekMoney(9), each.own ? 0 : 70) << "of the player before";
         EXPECT_EQ(storeys.top(), each.top);
         EXPECT_EQ(storeys.roof()->position(), (Vec2{1100, each.roof}));
         EXPECT_EQ(storeys.view().size().h, each.height);
