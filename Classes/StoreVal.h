@@ -68,16 +68,9 @@ public:
     int setWeekMoney(int money, int floor);
     int setHighMoney(int money, int floor);
 
-    // --- Hearts
-    int mi_ticket_before = 0; // what the head-up display showed last
-    int mi_heartChargeTime = 1800;
-    int getTicket_chargeTime() const { return mi_heartChargeTime < 1 ? 1800 : mi_heartChargeTime; }
-    int getMaxTicket() const;
-    // With `keepBefore` the display shows the change.
-    void setTicket(int count, bool keepBefore);
-    void addTicket(int amount, bool keepBefore, bool report);
-    void checkPush_TicketFull();
-    void send_ticketInfo();
+    // --- Hearts, for `data/rules/Hearts.h`
+    int mi_ticket_before = 0;   // what the head-up display showed last
+    int mi_heartChargeTime = 0; // the period as the server tunes it; 0 until it has told
 
     // --- The game clock: seconds since 1970, UTC, as the server counts them; 0 until it has told
     double CurrentTime = 0;

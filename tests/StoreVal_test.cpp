@@ -3,6 +3,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Scramble.h"
 #include "Classes/data/rules/Chat.h"
+#include "Classes/data/rules/Hearts.h"
 #include "engine/scene/Sprite.h"
 #include "engine/system/Device.h"
 #include "engine/system/Files.h"
@@ -120,17 +121,17 @@ TEST_F(StoreValReports, hearts_start_and_stop_their_clock_and_the_phone_tells_wh
                 seconds);
     };
 
-    store.addTicket(-1, true, true);
+    hearts::addTicket(-1, true, true);
     EXPECT_THAT(javaCalls(), alarm("1800"));
     store.CurrentTime = 2000;
-    store.addTicket(-1, true, true);
+    hearts::addTicket(-1, true, true);
     EXPECT_THAT(javaCalls(), alarm("3600"));
-    store.addTicket(0, true, true);
-    store.addTicket(1, true, false);
+    hearts::addTicket(0, true, true);
+    hearts::addTicket(1, true, false);
     EXPECT_EQ(store.mi_ticket_before, 2);
-    store.addTicket(5, false, true);
+    hearts::addTicket(5, false, true);
     EXPECT_EQ(store.mi_ticket_before, 8);
-    EXPECT_EQ(store.getMaxTicket(), 8);
+    EXPECT_EQ(hearts::getMaxTicket(), 8);
     EXPECT_THAT(javaCalls(), IsEmpty());
     EXPECT_THAT(reports(), ElementsAre("ticket=3&regen_ticket=1000", "ticket=2&regen_ticket=1000",
                                        "ticket=8&regen_ticket=0"));
@@ -140,9 +141,9 @@ TEST_F(StoreValTest, places_for_hearts_come_with_levels_and_are_never_more_than_
     for (const auto& [level, bought, most] : {std::array{19, 0, 3}, {20, 0, 4}, {30, 0, 5}, {35, 6, 10}}) {
         store.Level = level;
         store.heart_open = bought;
-        EXPECT_EQ(store.getMaxTicket(), most);
+        EXPECT_EQ(hearts::getMaxTicket(), most);
     }
-    store.setTicket(12, false);
+    hearts::setTicket(12, false);
     EXPECT_EQ(store.ticket, 10);
 }
 

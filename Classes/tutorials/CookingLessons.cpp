@@ -4,6 +4,7 @@
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/rules/CardPlaces.h"
+#include "Classes/data/rules/Hearts.h"
 #include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/shop/Customers.h"
@@ -63,12 +64,11 @@ void openGame(Lesson& lesson) {
 }
 
 void openGameForHeart(Lesson& lesson) {
-    StoreVal& player = *StoreVal::shared();
-    if (player.ticket < 1) {
-        engine::log("can't Play Vozazi, But I'll give you one heart for tutorial. = %i", player.ticket);
-        player.addTicket(1, true, true);
+    if (const int held = StoreVal::shared()->ticket; held < 1) {
+        engine::log("can't Play Vozazi, But I'll give you one heart for tutorial. = %i", held);
+        hearts::addTicket(1, true, true);
     }
-    player.addTicket(-1, true, true);
+    hearts::spend();
     openGame(lesson);
 }
 

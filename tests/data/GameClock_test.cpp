@@ -46,7 +46,7 @@ TEST_F(GameClockTest, only_a_time_sets_the_clock_and_orders_are_obeyed) {
         EXPECT_EQ(store.CurrentTime, clock) << answer;
         EXPECT_EQ(gameClock().timeReceived(), clock != 50) << answer;
     }
-    EXPECT_EQ(store.getTicket_chargeTime(), 600);
+    EXPECT_EQ(store.mi_heartChargeTime, 600);
     EXPECT_EQ(store.cardOfMonthMultiplier, 1.5f);
     EXPECT_EQ(store.mf_magniti_card_advancement, 1);
 }

@@ -1,10 +1,10 @@
 #include "Classes/Menu/mail/Mailbox.h"
 
-#include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/InterActionDataManager.h"
+#include "Classes/data/rules/Hearts.h"
 #include "Classes/data/rules/Session.h"
 #include "engine/system/Log.h"
 
@@ -79,20 +79,18 @@ void Mailbox::expiration_Check() {
 
 // --- Hearts
 
-static int roomForHearts() { return StoreVal::shared()->getMaxTicket() - StoreVal::shared()->ticket; }
-
-bool Mailbox::heartsFull() { return roomForHearts() == 0; }
+bool Mailbox::heartsFull() { return hearts::freePlaces() == 0; }
 
 bool Mailbox::takeHearts(Mail& mail) {
     if (!interactions::cached(mail.uuid)) return false;
-    const int taken = std::min(mail.flag, roomForHearts());
+    const int taken = std::min(mail.flag, hearts::freePlaces());
     mail.flag -= taken;
     if (mail.flag > 0) {
         // What is left is news again at the next opening.
         if (Mail* record = interactions::find(mail.uuid)) record->seen = false;
         interactions::setFlag(mail.uuid, mail.flag);
     }
-    StoreVal::shared()->addTicket(taken, false, true);
+    hearts::addTicket(taken, false, true);
     receivedHeartCount += taken;
     if (mail.flag > 0) return true;
     engine::log("지우는 iadata_id %s ", mail.uuid.c_str());

@@ -35,7 +35,7 @@ void HeartBar::check_ticketUI() {
 }
 
 void HeartBar::showLockedPlaces() {
-    const int most = StoreVal::shared()->getMaxTicket();
+    const int most = hearts::getMaxTicket();
     for (int i = 0; i < places; ++i) locks_[i]->setVisible(i >= most);
 }
 

@@ -2,6 +2,7 @@
 
 // The ten places for hearts, and the time until the next one has grown.
 
+#include "Classes/data/rules/Hearts.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 
@@ -19,7 +20,7 @@ public:
     void showCountdown(std::string text) { countdown_->setText(std::move(text)); }
 
 private:
-    static constexpr int places = 10;
+    static constexpr int places = hearts::most;
 
     void showLockedPlaces();
     void heart_plus(int place);

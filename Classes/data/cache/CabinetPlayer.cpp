@@ -6,6 +6,7 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/Calendar.h"
+#include "Classes/data/rules/Hearts.h"
 #include "engine/system/Log.h"
 
 // --- The player's record
@@ -25,9 +26,9 @@ static void logIn(UserData user, bool keepHeartsBefore) {
     else if (!sameDay(user.LastLoginTime, user.last_login_time) && user.login_count < INT_MAX)
         ++user.login_count;
     for (int slot = 0; slot < avatarSlots; ++slot) user.avatar[slot].uuid = state.avatar[slot].uuid;
-    const int hearts = std::exchange(user.ticket, state.ticket);
+    const int held = std::exchange(user.ticket, state.ticket);
     static_cast<UserData&>(state) = std::move(user);
-    state.setTicket(hearts, keepHeartsBefore);
+    hearts::setTicket(held, keepHeartsBefore);
     state.init_pulling_spending();
 }
 

@@ -5,6 +5,7 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/rules/CardPlaces.h"
+#include "Classes/data/rules/Hearts.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
@@ -236,7 +237,8 @@ void CookingGame::retry_Start() {
     const auto shop = std::ranges::find(storeys, setup_.kind, &GameFloor::getVozazi);
     if (shop == storeys.end()) return;
 
-    bookRetry(round_.rules);
+    hearts::spend();
+    countPlay(round_.rules, round_.rules.guardsRequests);
     showOrdersAgain(stage, (*shop)->getLevel());
     auto afterwards = std::exchange(closed, nullptr);
     close(modeKept);

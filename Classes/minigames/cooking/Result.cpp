@@ -106,21 +106,13 @@ static void bookPlay(const Rules& rules) {
 }
 
 // A play that the servers have not counted is none here either, or a goal would be reached twice.
-static void countPlay(const Rules& rules, bool guard) {
+void countPlay(const Rules& rules, bool guard) {
     Query("update_plus_ranking?")
         .user()
         .add(std::string(rules.key) + "_week_times", 1)
         .send({.guard = guard, .refusal = Refusal::FirstLine, .done = [&rules](const std::string&) {
                    bookPlay(rules);
                }});
-}
-
-void countPlay(const Rules& rules) { countPlay(rules, false); }
-
-void bookRetry(const Rules& rules) {
-    StoreVal::shared()->addTicket(-1, true, true);
-    countPlay(rules, rules.guardsRequests);
-    session().recordChanged();
 }
 
 void reportBestScore(const Rules& rules) {

@@ -41,9 +41,8 @@ struct PlayGoal {
 };
 inline constexpr PlayGoal playGoals[] = {{20, 2}, {50, 5}, {100, 10}, {200, 20}};
 
-// One more game of this week; for a retry a heart is taken, too.
-void countPlay(const Rules& rules);
-void bookRetry(const Rules& rules);
+// One more game of this week.
+void countPlay(const Rules& rules, bool guard = false);
 // To the phone's own leaderboard.
 void reportBestScore(const Rules& rules);
 

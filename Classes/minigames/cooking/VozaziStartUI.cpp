@@ -7,7 +7,7 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/RankingDataManager.h"
-#include "Classes/data/rules/Session.h"
+#include "Classes/data/rules/Hearts.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/HeartBurst.h"
 #include "Classes/floors/Storeys.h"
@@ -173,8 +173,7 @@ void VozaziStartUI::heart_charge() {
 void VozaziStartUI::heart_anim(Vec2 place, std::function<void()> then) {
     setTouchEnabled(false);
     burstHeart(*this, place);
-    StoreVal::shared()->addTicket(-1, true, true);
-    session().recordChanged();
+    hearts::spend();
     run(later(25_f, std::move(then)));
 }
 

@@ -8,6 +8,7 @@
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/FriendHelp.h"
+#include "Classes/data/rules/Hearts.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Bubbles.h"
@@ -230,15 +231,13 @@ void SportFloor::alertAlreadyPlaying() const {
 
 bool SportFloor::beginOwnersGame(std::function<void(Vec2)> press) {
     Building& house = *building();
-    if (StoreVal::shared()->ticket < 1) {
+    if (!hearts::spend()) {
         InfoBox& box = InfoBox::over(house, 10);
         box.SetUI();
         box.restoreMode = modeBuilding;
         return false;
     }
     house.storeys().bringIntoView(getLevel(), 2 / 3.0f, -400);
-    StoreVal::shared()->addTicket(-1, true, true);
-    session().recordChanged();
 
     // The display is deaf too: a screen of it could take the view away from a game that waits for a tap.
     ownersGame_ = house.hold(Wait::deaf);

@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/building/hud/Counter.h"
 #include "Classes/building/hud/QuestBubble.h"
+#include "Classes/data/rules/Hearts.h"
 #include "Classes/data/rules/SeasonalEvents.h"
 #include "Classes/data/rules/Session.h"
 #include "engine/scene/Particles.h"
@@ -120,17 +121,17 @@ TEST_F(DisplayTest, ATapOnThePlateIsNoneForWhatLiesBehind) {
 
 TEST_F(DisplayTest, HeartsComeAndGoAndPlacesOpen) {
     constexpr Vec2 second{768.55f, 683}, fourth{849.65f, 683};
-    store.setTicket(2, false);
+    hearts::setTicket(2, false);
     stand();
     display->check_ticketUI();
     EXPECT_EQ(shownAt(fourth), 1) << "a lock";
     const size_t parts = display->childCount();
 
-    store.setTicket(1, true), display->tick_checkHeartUI(), pass(1);
+    hearts::setTicket(1, true), display->tick_checkHeartUI(), pass(1);
     EXPECT_EQ(shownAt(second), 0);
     // Gained, spent and gained again before it has landed.
-    for (const int hearts : {2, 1, 2})
-        store.setTicket(hearts, true), display->tick_checkHeartUI(), pass(0.1f);
+    for (const int count : {2, 1, 2})
+        hearts::setTicket(count, true), display->tick_checkHeartUI(), pass(0.1f);
     store.Level = 20, display->tick_checkHeartUI(), pass(1);
     EXPECT_EQ(shownAt(second), 1);
     EXPECT_EQ(shownAt(fourth), 0);
