@@ -76,7 +76,9 @@ void addFoods(const Card& card, Sprite& plane, bool isCopy) {
         if (row.lineY) put(plane, Sprite::frame("dotted_line.png"), {196, static_cast<float>(row.lineY)});
         if (!row.icon.empty())
             put(plane, Sprite::frame(row.icon), {90, static_cast<float>(row.iconY)}, row.iconScale);
-        write(plane, cards.getTitle(row.food), {.at = {150, y}, .room = 160}, style)->setAnchor(0, 0.5f);
+        Label* name = write(plane, cards.getTitle(row.food), {.at = {150, y}, .room = 160}, style);
+        name->setAnchor(0, 0.5f);
+        name->setScale(name->scaleX(), std::sqrt(name->scaleX())); // a long one stays high enough to read
         const int64_t value = boosted(card, cards.getValue(row.food, card.strengthenNum));
         write(plane, "(" + std::to_string(value) + ")", {.at = {330.5f, y}}, style);
     }
