@@ -3,6 +3,8 @@
 #include "server/operations/Rooms.h"
 #include "server/world/Calendar.h"
 
+#include <regex>
+
 namespace server {
 
 static constexpr int most = 3000;
@@ -108,11 +110,17 @@ static std::string names(Call& call) {
     return answer;
 }
 
+// What a guest says ends its sentence with a mark of its own.
+static std::string inSentences(const Record& quest, const std::string& language) {
+    static const std::regex marks("([.!?]')\\. ");
+    return std::regex_replace(goals(quest, language, "", ". "), marks, "$1 ");
+}
+
 static std::string stories(Call& call) {
     std::string answer;
     for (const Record& quest : records("server/quests.txt"))
         if (language(call) == "en" || quest.contains("retold"))
-            answer += "###" + quest.at("id") + "\n" + goals(quest, language(call), "", ". ") + "\n";
+            answer += "###" + quest.at("id") + "\n" + inSentences(quest, language(call)) + "\n";
     return answer;
 }
 

@@ -121,7 +121,7 @@ void QuestLayer::showRewards(const QuestData& quest) {
     page_->put(textLabel("general_reward", brownText(28)), {.at = {210, y}, .anchor = byLeft});
     const auto amount = [&](const char* icon, float x, const std::string& text, const char* unit = "") {
         page_->put(sprite(icon), {.at = {x, y}});
-        page_->put(fitted(styledLabel(std::to_string(toNumber(text)) + unit, dark(24)), 85),
+        page_->put(fitted(styledLabel(std::to_string(toNumber(text)) + unit, dark(24)), 92),
                    {.at = {x + 35, y}, .anchor = byLeft});
     };
     amount("UI/Dialog/Quest/Reward_Icon_Coin.png", 370, quest.rewardGold);
