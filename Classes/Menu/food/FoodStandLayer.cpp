@@ -64,6 +64,7 @@ void FoodStandLayer::createSellingUI(const Node& stand, int food, const screen::
         Control& control =
             controls.add(captionedButton(*panel_, picture, caption, {.at = {280, height + o}, .z = 3}));
         fitted(caption, control.picture->size().w - 14);
+        buttons_.push_back(control.picture);
         control.tapLimit = 10;
         control.tapped = [this, ask] {
             if (const auto running = display(); running && !running->isOver()) (this->*ask)();
@@ -85,6 +86,10 @@ void FoodStandLayer::tick() {
     if (!running->isOver()) return timeLabel_->setText(durationText(running->remaining()));
     timeLabel_->setText(textOf("display_sold_out"));
     fitted(timeLabel_, 170);
+    for (Node* button : buttons_) { // they do nothing any more
+        button->passColor(true);
+        button->setColor({127, 127, 127});
+    }
     unschedule("countdown");
 }
 

@@ -36,4 +36,5 @@ private:
     std::string displayUuid_;
     engine::Node* panel_ = nullptr;
     engine::Label* timeLabel_ = nullptr;
+    std::vector<engine::Node*> buttons_; // of food on sale
 };
