@@ -201,20 +201,14 @@ void BuildingScene::onTouchesEnded(const Touches& touches) {
     if (gate_.hears(Hearer::scene, *touches.front())) shown_->host.released(touches.front()->at());
 }
 
-// The back key asks whether to leave the game, and takes the question back.
+// The back key asks whether to leave the game.
 void BuildingScene::Key_Released() {
-    auto* question = child<InfoBox>(leaveQuestion);
-    if (!popups().ownsBack(question) || !gate_.hearsBack() || !session().isOwner || cur_state != modeBuilding)
+    if (!popups().ownsBack(nullptr) || !gate_.hearsBack() || !session().isOwner || cur_state != modeBuilding)
         return;
-    if (!question) {
-        log("create_infobox");
-        question = InfoBox::create();
-        question->SetUI_End();
-        add(question, leaveQuestion, leaveQuestion);
-    } else if (!gate_.talkShowing) {
-        log("remove_infobox");
-        question->remove();
-    }
+    log("create_infobox");
+    InfoBox* question = InfoBox::create();
+    question->SetUI_End();
+    add(question, leaveQuestion, leaveQuestion);
 }
 
 // --- The way to the rest

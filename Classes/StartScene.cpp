@@ -11,6 +11,7 @@
 #include "Classes/start/Maintenance.h"
 #include "Classes/start/StartNotice.h"
 #include "Classes/start/Traces.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/DebugBox.h"
 #include "Classes/ui/widgets/InfoBox.h"
 #include "engine/actions/Action.h"
@@ -108,15 +109,9 @@ void StartScene::touched(Vec2 place) const {
 }
 
 void StartScene::Key_Released() {
-    if (!touchEnabled_ || DebugBox::isOpen()) return;
-    log("onKeyReleased!!");
-    if (Node* question = child(Building::leaveQuestion)) {
-        log("remove_infobox");
-        question->remove();
-    } else {
-        log("create_infobox");
-        InfoBox* box = InfoBox::create();
-        box->SetUI_End();
-        add(box, Building::leaveQuestion, Building::leaveQuestion);
-    }
+    if (!touchEnabled_ || DebugBox::isOpen() || !popups().ownsBack(nullptr)) return;
+    log("create_infobox");
+    InfoBox* question = InfoBox::create();
+    question->SetUI_End();
+    add(question, Building::leaveQuestion, Building::leaveQuestion);
 }

@@ -24,12 +24,10 @@ static void showAd(Building& building) {
     const bool ready = StoreVal::shared()->adAvailable && AdStand::isAdCached();
     shop->adStand.setAdvertisement(ready);
 
-    auto* question = building.display()->child<InfoBox>(InfoBox::watchAd);
+    auto* question = building.display()->child<InfoBox>(AdStand::question);
     if (!question) return;
     question->setConfirmButtonEnabled(ready);
-    const Node* panel = question->child(InfoBox::watchAd);
-    if (auto* text = panel ? panel->child<Label>("InfoBox_InfoText") : nullptr)
-        text->setText(adInfoText(ready));
+    question->setText(adInfoText(ready));
 }
 
 void AdTimer::check(Building& building) {

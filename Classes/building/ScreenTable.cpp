@@ -53,7 +53,11 @@ struct Row {
     int z = 101;
 };
 
-Row row(Building& building, const screen::Shop& to) { return {make<MainShopLayer>(building, to), modeFull}; }
+// A piece that is being moved or bought goes back first.
+Row row(Building& building, const screen::Shop& to) {
+    for (GameFloor* storey : building.storeys().all()) storey->widgetCancel();
+    return {make<MainShopLayer>(building, to), modeFull};
+}
 
 Row row(Building& building, const screen::ShopAgain& to) {
     const LastShop& last = *LastShop::shared();

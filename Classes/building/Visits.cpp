@@ -63,7 +63,7 @@ void check_user_data(Building& building, const Visit& visit, const Init& init) {
                         waiting = building.hold(Wait::turningAndDeaf)](const std::string& answer) {
                    if (building.gate().state == TouchGate::State::frozen) return;
                    if (LineReader(answer).next() == "OK")
-                       return InfoBox::over(building, 999).SetUI_Not_Exist_User();
+                       return InfoBox::over(building).SetUI_Not_Exist_User();
                    quests::count(condition::friendVisited);
                    goAhead(building, visit, init);
                }});

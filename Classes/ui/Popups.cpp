@@ -10,6 +10,11 @@ UpperLayer* Popups::top() const {
     return found == open_.rend() ? nullptr : *found;
 }
 
+void Popups::closeAll() {
+    const std::vector<Ref<UpperLayer>> open(open_.rbegin(), open_.rend());
+    for (const auto& popup : open) popup->close(modeKept);
+}
+
 bool Popups::owns(const UpperLayer* popup, Touch& touch) {
     std::erase_if(presses_, [](const Press& press) { return !press.touch; });
     auto press = std::ranges::find(presses_, &touch, [](const Press& one) { return one.touch.get(); });

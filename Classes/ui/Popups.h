@@ -14,6 +14,8 @@ class Popups : public Singleton<Popups> {
 public:
     // The last that was opened of those that are shown, or none.
     UpperLayer* top() const;
+    // The building keeps its mode.
+    void closeAll();
 
     // A touch belongs, to its end, to the popup that was on top when it was pressed; none is the building. So
     // a popup that opens or closes on a touch leaves nothing of it to another. Whoever hears a press asks

@@ -19,7 +19,7 @@ public:
     // The storey that the pages act on, and that the building shows when the shop has closed.
     int floorNum = 1;
 
-    // Says what is lacking and offers the exchange. Whatever the answer, the page is replaced.
+    // Says what is lacking and offers the exchange.
     virtual void cash_gold_Check(Lack lack) = 0;
     // While someone keeps the first, neither frame nor page hears anything. With the second the page goes on,
     // but tabs, close button and back key rest, and the switch to the inventory is hidden.

@@ -107,6 +107,7 @@ void UpperLayer::cantLoad() {
 
 void UpperLayer::close(int mode) {
     if (!parent()) return;
+    closing();
     Building* stage = building();
     remove();
     if (stage && mode && !popups().top()) stage->setMode(mode);

@@ -45,6 +45,8 @@ protected:
     virtual void touchMoved(const engine::Touch&) {}
     virtual void touchEnded(const engine::Touch& touch) { controls.ended(touch); }
     virtual void touchCancelled(const engine::Touch&) { controls.cancelled(); }
+    // What it does whenever it is closed, while it still stands in the building.
+    virtual void closing() {}
     // The back key, while touches are on.
     virtual void backPressed() { close(); }
 

@@ -56,10 +56,9 @@ static const Page notices{
         notice("new year event", [](auto& box) { box.SetUI_Event(2); }),
         notice("unknown player", [](auto& box) { box.SetUI_Not_Exist_User(); }),
         notice("no event", [](auto& box) { box.SetUI_Not_Event(); }),
-        notice("watch a film",
-               [](auto& box) {
-                   box.setUI_generalOKCancel(text("ad_watch_title"), text("ad_watch_info"), InfoBox::watchAd);
-               }),
+        notice(
+            "watch a film",
+            [](auto& box) { box.setUI_generalOKCancel(text("ad_watch_title"), text("ad_watch_info"), 0); }),
         notice("no film",
                [](auto& box) { box.setUI_generalOK(text("ad_watch_title"), text("ad_not_available")); }),
         notice("film's reward",

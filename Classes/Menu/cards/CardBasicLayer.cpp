@@ -72,7 +72,6 @@ void CardBasicLayer::onEnter() {
     CardScreen::onEnter();
     StoreVal::shared()->load_current_time_session();
     if (!guided) cards::Check_used();
-    schedule("shop", 0, [this](float) { watchShop(); });
     switch (opening_.view) {
     case screen::Cards::list:
         return refresh();
@@ -129,25 +128,15 @@ void CardBasicLayer::sellCard_UI(const Card& card, UpperLayer* detail) {
         [sold, uuid = card.uuid] { cards::sell(uuid, sold); });
 }
 
-void CardBasicLayer::exitCardBasicLayer(int mode) {
+void CardBasicLayer::closing() {
     for (Card& card : CardManager::shared()->cards) card.newMark = false;
     for (GameFloor* storey : building()->storeys().all()) storey->checkUsableItem();
-    close(mode);
 }
 
 void CardBasicLayer::openCardShop() {
     Building& shown = *building();
     GameFloor* storey = shown.storeys().at(shown.storeys().current());
-    exitCardBasicLayer(modeKept);
+    close(modeKept);
     if (storey && storey->interiorState() && !storey->managementState()) storey->moveToInterior();
     shown.screens().open(screen::Shop{.page = ShopPageId::cards, .floor = storey ? storey->getLevel() : 1});
-}
-
-// A shop that has been opened over it leads back to the list; or, from one of its screens, to the building.
-void CardBasicLayer::watchShop() {
-    const bool wasUnder = std::exchange(underShop_, building()->screens().find<screen::Shop>());
-    if (!wasUnder || underShop_ || guided) return;
-    if (!page->visible()) return exitCardBasicLayer();
-    cards::Check_used();
-    refresh();
 }

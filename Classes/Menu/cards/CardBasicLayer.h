@@ -18,18 +18,15 @@ public:
     CardStrengthenLayer* moveStrengthenLayer();
     CardSynthesisLayer* moveSynthesisLayer();
     void viewCardDetail(const Card& card);
-    void exitCardBasicLayer(int mode = modeReturn);
 
 protected:
     void onEnter() override;
-    void leave() override { exitCardBasicLayer(); }
+    void closing() override;
     void refresh() override;
 
 private:
     void openCardShop();
-    void watchShop();
     void sellCard_UI(const Card& card, UpperLayer* detail);
 
     const screen::Cards opening_;
-    bool underShop_ = false;
 };

@@ -136,9 +136,7 @@ void CardDrawLayer::useSlot(FloorSlot slot) {
     if (!cards::isBusy(floor_, slot)) return takeOff(slot);
 
     ask(
-        {.title = "card_remove",
-         .text = textOf(slots[slot].warning, {{"_", "\n"}}),
-         .confirm = "general_empty"},
+        {.title = "card_remove", .text = slots[slot].warning, .confirm = "general_empty"},
         [this, slot] { stopWork(slot), takeOff(slot); }, [] { sounds::play(sounds::confirm); });
 }
 

@@ -20,7 +20,7 @@ CardScreen::CardScreen(const std::string& background, const std::string& title, 
     page->put(make<MoneyBar>(MoneyBar::diamonds, 28.0f), {.at = {1105, 685}, .z = 4});
     controls
         .add(captionedButton(*page, "UI/Dialog/Button_End_", nullptr, {.at = {1240, 685}, .z = 6},
-                             [this] { leave(); }))
+                             [this] { close(); }))
         .tapLimit = tapLimit;
     setTouchEnabled(!guided);
     tick();
@@ -72,7 +72,7 @@ void CardScreen::ask(const DialogText& question, std::function<void()> yes, std:
 
 bool CardScreen::affords(const Purchase& purchase) {
     const auto lack = purchase.refusal();
-    if (lack) InfoBox::showLack(*building(), lack != Lack::Gold, modeFull);
+    if (lack) InfoBox::showLack(*building(), *lack);
     return !lack;
 }
 

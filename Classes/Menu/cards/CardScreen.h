@@ -18,10 +18,6 @@ protected:
     // The title's picture is named without language and ending.
     CardScreen(const std::string& background, const std::string& title, bool guided);
 
-    // By the close button and the back key.
-    virtual void leave() { close(); }
-    void backPressed() override { leave(); }
-
     // --- On its page
     void addList(const CardList::Layout& layout);
     WordButton* addButton(WordButton::Look look, const char* textTag, float textSize, engine::Vec2 place,

@@ -94,9 +94,7 @@ void CardStrengthenLayer::askToStrengthen() {
     const char* warning = target->gradeNumber() < material->gradeNumber() ? "card_notice_strength2"
                           : material->strengthenNum > 0                   ? "card_notice_strength"
                                                                           : nullptr;
-    if (warning)
-        return ask({.title = "general_confirm", .text = textOf(warning, {{"_", "\n"}})},
-                   [this] { strengthen(); });
+    if (warning) return ask({.text = warning}, [this] { strengthen(); });
     sounds::play(sounds::cardMix);
     strengthen();
 }

@@ -78,7 +78,7 @@ void CardSynthesisLayer::refresh() {
 void CardSynthesisLayer::showInfoBox(bool diamonds) {
     if (!partner_->card()) return;
     const int price = synthesis::purchaseFor(*source_->card(), diamonds).price.amount;
-    ask({.title = "general_confirm", .text = textOf(ways[diamonds].question, {{"@@@", price}, {"_", "\n"}})},
+    ask({.text = textOf(ways[diamonds].question, {{"@@@", price}, {"_", "\n"}})},
         [this, diamonds] { luckysynthesisCard(diamonds); });
 }
 

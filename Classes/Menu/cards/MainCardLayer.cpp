@@ -53,10 +53,7 @@ void MainCardLayer::addColumn(const CardPack& pack, int number) {
 
 void MainCardLayer::purchaseCard(const CardPack& pack, bool again) {
     if (!pack.fits()) {
-        InfoBox* box = InfoBox::create();
-        box->SetUI_Card_Over();
-        box->restoreMode = modeFull;
-        add(box, 9999);
+        InfoBox::over(*building()).SetUI_Card_Over();
         return exitGetchaLayer();
     }
     if (const auto lack = pack.purchase(again).refusal()) return frame.cash_gold_Check(*lack);

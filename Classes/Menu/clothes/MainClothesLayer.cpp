@@ -53,12 +53,8 @@ void MainClothesLayer::confirm() {
 
 void MainClothesLayer::buyItem(BuyListBox& box) {
     const BuyList list = box.list();
-    if (const auto lack = lackFor(list)) {
-        // Or the list's buttons would pass for those of the question. Either answer replaces the page.
-        box.add(makeShade());
-        return frame.cash_gold_Check(*lack);
-    }
     box.close(modeKept);
+    if (const auto lack = lackFor(list)) return frame.cash_gold_Check(*lack);
     buyClothes(list, [page = Weak<MainClothesLayer>(this), deaf = frame.holdAll(),
                       turning = building()->hold(Wait::turning)] {
         if (!page || page->gone()) return;

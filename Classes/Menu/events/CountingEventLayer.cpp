@@ -59,6 +59,6 @@ void CountingEventLayer::setUI() {
 }
 
 void CountingEventLayer::leave() {
-    if (building() && rewardMailed_) InfoBox::over(*building(), 999).SetUI_Event(event_.kind);
+    if (building() && rewardMailed_) InfoBox::over(*building()).SetUI_Event(event_.kind);
     close(modeBuilding);
 }

@@ -17,30 +17,6 @@ static std::string nameOf(const Pack& pack) {
     return textOf("event_chrismas_material") + " " + pieces(pack.flakes);
 }
 
-// What lies over the shop and takes all touches: the packs, or a question. The back key ends the shop itself.
-class EventChrismasLayer::Sheet : public TapPopup {
-public:
-    explicit Sheet(UpperLayer& shop) : shop_(shop) {}
-    using TapPopup::addCross, TapPopup::controls;
-
-    // Either answer takes the sheet away.
-    DialogPanel& ask(Tapped yes) {
-        DialogPanel& panel = *put(make<DialogPanel>(), {.at = screenMiddle});
-        panel.setTitle(textOf("general_confirm"));
-        controls.add(panel.addCancel([this] { close(modeKept); }));
-        controls.add(panel.addConfirm([this, yes] {
-            close(modeKept);
-            yes();
-        }));
-        return panel;
-    }
-
-private:
-    void backPressed() override { shop_.close(); }
-
-    UpperLayer& shop_;
-};
-
 EventChrismasLayer::EventChrismasLayer(std::function<void()> counted) : counted_(std::move(counted)) {
     StoreVal::shared()->load_current_time_session();
     setUI_ShopType();
@@ -124,8 +100,14 @@ static Node* packTile(const Pack& pack) {
     return tile;
 }
 
+namespace {
+struct Sheet : TapPopup {
+    using TapPopup::addCross, TapPopup::controls;
+};
+} // namespace
+
 void EventChrismasLayer::Snow_purchase_frame_create() {
-    Sheet* sheet = put(make<Sheet>(*this), {.z = 1000});
+    Sheet* sheet = put(make<Sheet>(), {.z = 1000});
     sheet->put(sprite("UI/Dialog/Event/Chrismas/event_buy_BG.png"), {.at = screenMiddle});
     sheet->put(textLabel("event_chrismas_button1", {.size = 35, .color = white}),
                {.at = {140, 585}, .anchor = byLeft});
@@ -139,19 +121,15 @@ void EventChrismasLayer::Snow_purchase_frame_create() {
 }
 
 void EventChrismasLayer::SetUI_buy_Snow(const Pack& pack) {
-    DialogPanel& panel = put(make<Sheet>(*this), {.z = 9999})->ask([this, &pack] {
-        snowflakes::buySnow(pack) ? showCount() : lackDiamonds();
-    });
-    panel.setText(textOf("event_chrismas_info5", {{"@@@", nameOf(pack)}}), {panel.size().w / 2, 260});
-    panel.setPrice(Price::cash(pack.diamonds));
+    ConfirmBox::ask(this,
+                    {.text = textOf("event_chrismas_info5", {{"@@@", nameOf(pack)}}),
+                     .price = Price::cash(pack.diamonds)},
+                    [this, &pack] {
+                        if (snowflakes::buySnow(pack)) return showCount();
+                        InfoBox::showLack(*building(), Lack::Diamonds);
+                    });
 }
 
 void EventChrismasLayer::SetUI_lack_Snow() {
-    DialogPanel& panel = put(make<Sheet>(*this), {.z = 9999})->ask([this] { Snow_purchase_frame_create(); });
-    panel.setText(textOf("event_chrismas_info6", {{"_", "\n"}}));
-}
-
-void EventChrismasLayer::lackDiamonds() {
-    if (building()) InfoBox::showLack(*building(), true, modeBuilding);
-    close(modeKept);
+    ConfirmBox::ask(this, {.text = "event_chrismas_info6"}, [this] { Snow_purchase_frame_create(); });
 }

@@ -10,8 +10,6 @@ public:
     explicit EventChrismasLayer(std::function<void()> counted = nullptr);
 
 private:
-    class Sheet;
-
     void setUI_ShopType();
     void addArea(engine::Vec2 corner, engine::Size size, Tapped tapped);
     void showCount();
@@ -22,7 +20,6 @@ private:
     void Snow_purchase_frame_create();
     void SetUI_buy_Snow(const snowflakes::Pack& pack);
     void SetUI_lack_Snow();
-    void lackDiamonds();
 
     std::function<void()> counted_;
     engine::Label* snowCountLabel_ = nullptr;

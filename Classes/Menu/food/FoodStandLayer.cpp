@@ -101,18 +101,13 @@ void FoodStandLayer::Set_UI_throw_infobox() {
 }
 
 void FoodStandLayer::Set_UI_instant_infobox() {
-    const int price = display()->finishPrice();
-    if (Purchase{Price::cash(price)}.refusal()) return lackDiamonds();
-    ConfirmBox::ask(this, DialogText::forDiamonds("ingredient_Immediate", "display_notice_instant", price),
+    const Price price = Price::cash(display()->finishPrice());
+    if (const auto lack = Purchase{price}.refusal()) return void(InfoBox::showLack(*building(), *lack));
+    ConfirmBox::ask(this, DialogText::paying("ingredient_Immediate", "display_notice_instant", price),
                     [this] {
                         if (const auto running = display(); running && shop_->stands().sellAtOnce(*running))
                             close(modeBuilding);
                     });
-}
-
-void FoodStandLayer::lackDiamonds() {
-    InfoBox::showLack(*building(), true, modeBuilding);
-    close(modeKept);
 }
 
 // --- An empty stand

@@ -30,7 +30,6 @@ private:
 
     void Set_UI_throw_infobox();
     void Set_UI_instant_infobox();
-    void lackDiamonds();
 
     const engine::Ref<VozaziFloor> shop_;
     std::string displayUuid_;

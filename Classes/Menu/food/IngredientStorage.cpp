@@ -12,7 +12,6 @@
 #include "Classes/data/rules/Deliveries.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/CustomScrollView.h"
-#include "Classes/ui/Screens.h"
 #include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/MoneyBar.h"
 #include "engine/scene/ScrollView.h"
@@ -66,7 +65,7 @@ void IngredientStorage::createUI() {
     closeButton_ = controls.add({.picture = put(sprite("UI/Dialog/Cancel_3.png"), {.at = {1238, 680}}),
                                  .normal = "UI/Dialog/Cancel_3.png",
                                  .pressed = "UI/Dialog/Button_End_2.png",
-                                 .tapped = [this] { leave(modeBuilding); }});
+                                 .tapped = [this] { close(modeBuilding); }});
     addButton(*this, "UI/Dialog/Profile/Button_Setup_", nullptr, {.at = {310.5f, 567.5f}, .scale = 1.5f},
               [this] { card_change_state(); });
 
@@ -213,7 +212,7 @@ void IngredientStorage::order(int kind) {
         selectFirst(true);
         return tick();
     case deliveries::Ordered::lackOfGold:
-        InfoBox::showLack(*building(), false, modeFull);
+        InfoBox::showLack(*building(), Lack::Gold);
     }
 }
 
@@ -270,7 +269,7 @@ void IngredientStorage::askToFinish() {
         if (!deliveries::finish(delivery, price)) return cash_Check();
         viewOf(delivery.slot)->instantcomlete();
     };
-    ask(DialogText::forDiamonds("ingredient_Immediate", "ingredient_notice_instant", price), finish,
+    ask(DialogText::paying("ingredient_Immediate", "ingredient_notice_instant", Price::cash(price)), finish,
         [this] { removeDeliveryInfoBox(); });
 }
 
@@ -313,10 +312,9 @@ void IngredientStorage::changeCard(int slot, const std::string& uuid) {
         if (delivery->isOver())
             return ask(
                 {.title = "ingredient_complete", .text = "ingredient_notice_collect", .question = false});
-        return ask({"ingredient_card_confirm", textOf("ingredient_notice_delivery", {{"_", "\n"}})},
-                   [this, delivery] {
-                       if (deliveries::stop(*delivery)) removeDeliveryInfoBox();
-                   });
+        return ask({"ingredient_card_confirm", "ingredient_notice_delivery"}, [this, delivery] {
+            if (deliveries::stop(*delivery)) removeDeliveryInfoBox();
+        });
     }
     deliveries::assignCard(slot, uuid);
     remove_change_UI();
@@ -335,8 +333,8 @@ void IngredientStorage::NPC_Upgrade(int courier) {
 void IngredientStorage::remove_npc_upgrade_frame() { shut(npcUpgradeFrame_); }
 
 void IngredientStorage::askToUpgrade(int courier) {
-    ask(DialogText::forDiamonds("ingredient_upgrade", "general_buy_confirm",
-                                deliveries::upgradePrice(courier)),
+    ask(DialogText::paying("ingredient_upgrade", "general_buy_confirm",
+                           Price::cash(deliveries::upgradePrice(courier))),
         [this, courier] {
             remove_npc_upgrade_frame();
             // Asked any sooner, the server might still tell the old grade.
@@ -370,19 +368,10 @@ void IngredientStorage::confirm() {
 
 void IngredientStorage::infoBox_Close() { shut(question_); }
 
-void IngredientStorage::cash_Check() {
-    ask(DialogText::lackOf(true), [this] {
-        Screens& screens = building()->screens();
-        close();
-        screens.open(screen::Shop{.page = ShopPageId::charge, .tab = screen::Shop::diamonds});
-    });
-}
+void IngredientStorage::cash_Check() { InfoBox::showLack(*building(), Lack::Diamonds); }
 
 void IngredientStorage::backPressed() {
-    if (!building()->gate().tutorialStep) leave(modeReturn);
+    if (!building()->gate().tutorialStep) close();
 }
 
-void IngredientStorage::leave(int mode) {
-    building()->storeys().view().resetTouch();
-    close(mode);
-}
+void IngredientStorage::closing() { building()->storeys().view().resetTouch(); }

@@ -42,6 +42,7 @@ public:
 protected:
     void onEnter() override;
     void tapped(const engine::Touch& touch) override;
+    void closing() override;
     void backPressed() override;
 
 private:
@@ -67,7 +68,6 @@ private:
     void ask(const DialogText& text, Tapped yes = nullptr, Tapped no = nullptr);
     void infoBox_Close();
     void cash_Check();
-    void leave(int mode);
     template<class Panel> Panel* open(Panel* panel, int z);
 
     const bool guided_;

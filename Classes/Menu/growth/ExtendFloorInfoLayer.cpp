@@ -5,8 +5,8 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/TimedWork.h"
 #include "Classes/floors/Storeys.h"
-#include "Classes/floors/growth/FinishAtOnce.h"
 #include "Classes/ui/CustomScrollView.h"
+#include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
@@ -50,7 +50,8 @@ void ExtendFloorInfoLayer::finishAtOnce() {
     Building& shown = *building();
     const auto widening = work();
     close(modeBuilding);
-    if (widening && !widening->isOver()) askToFinish(shown, storeyNumber, widening->finishPrice());
+    if (widening && !widening->isOver())
+        InfoBox::over(shown, storeyNumber).SetUI_Cash(widening->finishPrice());
 }
 
 void ExtendFloorInfoLayer::touchBegan(const Touch& touch) {

@@ -4,14 +4,12 @@
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestLife.h"
-#include "Classes/data/rules/Purchase.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/growth/NewStoreys.h"
 #include "Classes/floors/growth/Offers.h"
-#include "Classes/ui/Screens.h"
 #include "Classes/ui/widgets/ClippedList.h"
-#include "Classes/ui/widgets/ConfirmBox.h"
+#include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/TabBar.h"
 #include "engine/system/Log.h"
 
@@ -60,14 +58,6 @@ void SelectingStoreLayer::onEnter() {
     showPage(0);
 }
 
-void SelectingStoreLayer::touchBegan(const Touch& touch) {
-    if (!controls.began(touch) && !box_) kinds_.began(touch);
-}
-
-void SelectingStoreLayer::touchEnded(const Touch& touch) {
-    if (!controls.ended(touch) && !box_) kinds_.ended(touch);
-}
-
 // --- The pages
 
 void SelectingStoreLayer::showPage(int page) {
@@ -88,37 +78,23 @@ void SelectingStoreLayer::addKind(const FloorKindData& kind, const std::vector<i
     if (!onOffer) lock(*picture, stands ? textOf("general_complete") : nameOfPredecessor(kind));
     if (!onOffer && !early) return;
     const Price price = early ? Price::cash(earlyDiamonds) : Price::gold(kind.price);
-    kinds_.add({.picture = picture, .tapped = [this, &kind, price] { ask(kind, price); }});
+    controls.add({.picture = picture, .tapped = [this, &kind, price] { ask(kind, price); }});
 }
 
 // --- Buying
 
-DialogPanel* SelectingStoreLayer::openBox(const std::string& title, const char* yes,
-                                          std::function<void()> then) {
-    closeBox();
-    add(box_ = make<DialogPanel>("Floor/AddFloor/Info_BG.png"), 10);
-    box_->setTitle(textOf(title));
-    controls.add(box_->addConfirm(std::move(then), DialogPanel::confirmPlace, yes));
-    controls.add(box_->addCancel([this] { closeBox(); }));
-    return box_;
-}
-
-void SelectingStoreLayer::closeBox() {
-    if (box_) std::exchange(box_, nullptr)->remove();
-}
-
 void SelectingStoreLayer::ask(const FloorKindData& kind, Price price) {
-    DialogPanel* box =
-        openBox("beauty_buy", "general_confirm", [this, &kind, price] { buy(kind.kind, price); });
-    box->setText(textOf(price.diamonds ? "building_buy_floor" : "building_buy_floor2",
-                        {{"@@@", textOf(kind.word)}, {"@@", textOf("charge_diamond")}}),
-                 {box->size().w / 2, 250});
-    box->setPrice(price);
+    ConfirmBox::ask(this,
+                    {.title = "beauty_buy",
+                     .text = textOf(price.diamonds ? "building_buy_floor" : "building_buy_floor2",
+                                    {{"@@@", textOf(kind.word)}, {"@@", textOf("charge_diamond")}}),
+                     .price = price},
+                    [this, &kind, price] { buy(kind.kind, price); });
 }
 
 void SelectingStoreLayer::buy(int kind, Price price) {
     const Purchase purchase{.price = price};
-    if (purchase.refusal()) return offerExchange(price.diamonds);
+    if (const auto lack = purchase.refusal()) return void(InfoBox::showLack(*building(), *lack));
     sounds::play(sounds::confirm);
     purchase.pay();
     log("clicked_game = %d", kind);
@@ -128,16 +104,4 @@ void SelectingStoreLayer::buy(int kind, Price price) {
         quests::Desk::shared()->offersDue = true;
         if (popup) popup->close(modeBuilding);
     });
-}
-
-void SelectingStoreLayer::offerExchange(bool diamonds) {
-    const DialogText lack = DialogText::lackOf(diamonds);
-    DialogPanel* box = openBox(lack.title, "shop_charge", [this, diamonds] {
-        sounds::play(sounds::confirm);
-        Screens& screens = building()->screens();
-        close(modeBuilding);
-        screens.open(screen::Shop{.page = ShopPageId::charge,
-                                  .tab = diamonds ? screen::Shop::diamonds : screen::Shop::gold});
-    });
-    box->setText(lack.text, {box->size().w / 2, 240});
 }

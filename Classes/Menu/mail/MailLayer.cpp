@@ -10,8 +10,6 @@
 #include "Classes/data/rules/CardPacks.h"
 #include "Classes/ui/Screens.h"
 #include "Classes/ui/widgets/ClippedList.h"
-#include "Classes/ui/widgets/ConfirmBox.h"
-#include "Classes/ui/widgets/Heading.h"
 #include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/TabBar.h"
 
@@ -51,8 +49,7 @@ void MailLayer::onEnter() {
 
 void MailLayer::backPressed() {
     if (building()->gate().tutorialStep) return;
-    if (box_) return closeInfoBox();
-    close();
+    box_ ? box_->backPressed() : close();
 }
 
 template<class Screen> UpperLayer* MailLayer::giveWayTo(const Screen& screen) {
@@ -132,7 +129,7 @@ void MailLayer::receiveHearts(const InterActionData& mail) {
 }
 
 void MailLayer::receiveAllHearts() {
-    if (mailbox_.heartList.empty()) return createGeneralOkInfoBox(textOf("mail_notice1"));
+    if (mailbox_.heartList.empty()) return createGeneralOkInfoBox("mail_notice1");
     if (Mailbox::heartsFull()) return infoBox_heartSlotFull();
     const bool filled = mailbox_.getAllHeartReceive();
     heartsChanged_();
@@ -166,17 +163,13 @@ void MailLayer::receiveAllGifts() {
         const std::optional<int> taken = mailbox_.getAllItemsReceive(delivery());
         if (!taken) return;
         changeLayer(gifts);
-        createGeneralOkInfoBox(*taken ? textOf("mailbox_receive_all", {{"_", "\n"}})
-                                      : textOf("mail_notice4"));
+        createGeneralOkInfoBox(*taken ? "mailbox_receive_all" : "mail_notice4");
     });
 }
 
 void MailLayer::openPack(const InterActionData& mail, int kind) {
     if (!cardPack(kind)->fits()) {
-        InfoBox* notice = InfoBox::create();
-        notice->SetUI_Card_Over();
-        notice->restoreMode = modeBuilding;
-        building()->display()->add(notice, 9999);
+        InfoBox::over(*building()).SetUI_Card_Over();
         return close(modeKept);
     }
     if (!interactions::cached(mail.uuid)) return;
@@ -190,42 +183,29 @@ void MailLayer::openPack(const InterActionData& mail, int kind) {
 
 // --- Boxes
 
-DialogPanel* MailLayer::openBox(const std::string& picture, int z) {
+void MailLayer::openBox(const DialogText& text, Tapped yes) {
     closeInfoBox();
     list_->setTouchEnabled(false);
-    return box_ = put(make<DialogPanel>(picture), {.at = screenMiddle, .z = z});
+    box_ = put(make<ConfirmBox>(text, std::move(yes), nullptr, part), {.z = 100});
+    box_->closed = [this] {
+        box_ = nullptr;
+        list_->setTouchEnabled(true);
+    };
 }
 
 void MailLayer::closeInfoBox() {
-    if (box_) std::exchange(box_, nullptr)->remove();
-    list_->setTouchEnabled(true);
+    if (box_) box_->close(modeKept);
 }
 
-DialogPanel* MailLayer::openQuestionBox(const std::string& tag) {
-    DialogPanel* box = openBox("UI/Dialog/Confirm/Info_BG.png", 100);
-    box->setTitle(textOf("general_confirm"));
-    box->setText(textOf(tag));
-    return box;
+void MailLayer::ask(const char* tag, Tapped yes) {
+    openBox({.text = tag}, [yes = std::move(yes)] {
+        sounds::play(sounds::confirm);
+        yes();
+    });
 }
 
-void MailLayer::ask(const std::string& tag, Tapped yes) {
-    DialogPanel* box = openQuestionBox(tag);
-    controls.add(box->addConfirm(std::move(yes))).sound = sounds::confirm;
-    controls.add(box->addCancel([this] { closeInfoBox(); }));
-}
-
-void MailLayer::infoBox_heartSlotFull() {
-    DialogPanel* box = openQuestionBox("heart_inven_lack");
-    controls.add(box->addCancel([this] { closeInfoBox(); }, box->middle()));
-}
+void MailLayer::infoBox_heartSlotFull() { openBox({.text = "heart_inven_lack", .question = false}); }
 
 void MailLayer::createGeneralOkInfoBox(const std::string& message) {
-    DialogPanel* box = openBox("UI/Attendance/Info_BG.png", 15);
-    const auto [w, h] = box->size();
-    box->put(styledLabel(asHeading(textOf("general_confirm")), {.color = white}),
-             {.at = {40, h - 34}, .anchor = byLeft});
-    box->put(styledLabel(message, {.color = greyInk, .wrap = w - 60, .align = Align::Middle}),
-             {.at = {w / 2, 230}});
-    addButton(*box, "UI/Dialog/Button_Green_4_", textLabel("general_confirm", rimmed(32, greenInk)),
-              {.at = {320, 90}}, [this] { closeInfoBox(); });
+    openBox({.text = message, .question = false});
 }

@@ -4,8 +4,9 @@
 #include "Classes/ui/widgets/TapPopup.h"
 
 class ClippedList;
-class DialogPanel;
+class ConfirmBox;
 class TabBar;
+struct DialogText;
 
 // The mailbox: a tab of gifts and one of hearts. Its tabs and its cross go on working beside a box.
 class MailLayer : public TapPopup {
@@ -36,9 +37,8 @@ private:
     items::Delivery delivery() const;
     template<class Screen> UpperLayer* giveWayTo(const Screen& screen);
 
-    DialogPanel* openBox(const std::string& picture, int z);
-    DialogPanel* openQuestionBox(const std::string& tag);
-    void ask(const std::string& tag, Tapped yes);
+    void openBox(const DialogText& text, Tapped yes = nullptr);
+    void ask(const char* tag, Tapped yes);
     void infoBox_heartSlotFull();
     void createGeneralOkInfoBox(const std::string& message);
     void closeInfoBox();
@@ -50,5 +50,5 @@ private:
     ClippedList* list_;
     engine::Label* notice_;
     engine::Sprite* attendanceButton_;
-    DialogPanel* box_ = nullptr;
+    ConfirmBox* box_ = nullptr;
 };

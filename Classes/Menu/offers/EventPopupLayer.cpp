@@ -98,8 +98,8 @@ void EventPopupLayer::offerHalloween(int package) {
                        {.text = textOf("already_bought"), .size = 30, .place = {330, 215}, .cancel = true});
         return;
     }
-    const DialogText question = DialogText::forDiamonds("limited_time_offer", "general_buy_confirm",
-                                                        halloween::purchaseOf(package).price.amount);
+    const DialogText question =
+        DialogText::paying("limited_time_offer", "general_buy_confirm", halloween::purchaseOf(package).price);
     OfferBox::show(*this,
                    {.title = question.title,
                     .text = question.text,
@@ -110,11 +110,11 @@ void EventPopupLayer::offerHalloween(int package) {
 }
 
 void EventPopupLayer::buyHalloween(int package, UpperLayer& box) {
-    if (!halloween::purchaseOf(package).refusal())
-        return halloween::buy(package, busy(), [asking = Ref<UpperLayer>(&box), deaf = box.hold()] {
-            asking->close(modeKept);
-        });
-
-    InfoBox::showLack(*building(), true, modeBuilding);
-    close(modeKept);
+    if (const auto lack = halloween::purchaseOf(package).refusal()) {
+        box.close(modeKept);
+        InfoBox::showLack(*building(), *lack);
+        return;
+    }
+    halloween::buy(package, busy(),
+                   [asking = Ref<UpperLayer>(&box), deaf = box.hold()] { asking->close(modeKept); });
 }

@@ -121,13 +121,10 @@ void GachaLayer::popupItemDetail(const gacha::Prize& prize) {
 // --- The draw
 
 void GachaLayer::startDraw() {
+    const Purchase draw{.price = *price()};
+    if (const auto lack = draw.refusal()) return void(InfoBox::showLack(*building(), *lack));
     controls.clear();
     std::exchange(strip_, nullptr)->remove();
-    const Purchase draw{.price = *price()};
-    if (draw.refusal()) {
-        InfoBox::showLack(*building(), draw.price.diamonds, modeBuilding);
-        return close(modeKept);
-    }
     draw.pay();
     gacha::deliver(
         offer_.pick,

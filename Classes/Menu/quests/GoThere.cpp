@@ -215,7 +215,7 @@ void button_go_there_Event(Building& building, int quest, int slot) {
     if (auto* page = std::get_if<screen::Cards>(&*to)) page->floor = floor;
     if (auto* start = std::get_if<screen::CookingStart>(&*to)) {
         start->floor = floor;
-        if (cards::isBusy(floor, cards::tycoonSlot)) return InfoBox::over(building, 999).SetUI_Auto_Play();
+        if (cards::isBusy(floor, cards::tycoonSlot)) return InfoBox::over(building).SetUI_Auto_Play();
     }
     building.screens().open(*to);
     if (std::holds_alternative<screen::Ranking>(*to)) quests::reach(condition::rankingSeen, 1);

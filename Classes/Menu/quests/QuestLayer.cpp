@@ -56,7 +56,7 @@ const char* takeMark(QuestData& quest) {
 
 QuestLayer::QuestLayer(int quest) : page_(make<Node>()), selected_quest_id(quest) {
     put(sprite(inLanguage("UI/Dialog/Quest/Quest_BG")), {.at = screenMiddle});
-    addCross(*this, {.at = {970, 676}, .z = 3}, 200, [this] { leave(modeBuilding); });
+    addCross(*this, {.at = {970, 676}, .z = 3}, 200, [this] { close(modeBuilding); });
     add(page_, 1);
     page_->put(sprite("NPC/Anna_Stand.png"), {.at = {1140, -10}, .anchor = Vec2{0.5f, 0}});
     createQuest();
@@ -168,31 +168,26 @@ void QuestLayer::showCondition(const QuestData& quest, int slot) {
 void QuestLayer::SetUI_instant(int slot) {
     const QuestData& quest = *quests::find(selected_quest_id);
     if (quest.condCount[slot] >= quest.condTarget[slot]) {
-        ConfirmBox::ask(this,
-                        {.title = "general_confirm", .text = "quest_already_complete", .question = false},
+        ConfirmBox::ask(this, {.text = "quest_already_complete", .question = false},
                         [] { sounds::play(sounds::confirm); });
         return;
     }
-    const int price = quests::instantPrice(quest, slot);
-    ConfirmBox::ask(
-        this,
-        {.title = "quest_clear",
-         .text = textOf("general_use_diamond", {{"@@@", price}}) + "\n" + textOf("general_notice_instant"),
-         .price = Price::cash(price)},
-        [this, slot] {
-            sounds::play(sounds::confirm);
-            clear(slot);
-        });
+    ConfirmBox::ask(this,
+                    DialogText::paying("quest_clear", "general_notice_instant",
+                                       Price::cash(quests::instantPrice(quest, slot))),
+                    [this, slot] {
+                        sounds::play(sounds::confirm);
+                        clear(slot);
+                    });
 }
 
 void QuestLayer::clear(int slot) {
     QuestData& quest = *quests::find(selected_quest_id);
     if (quests::clearInstantly(quest, slot))
-        return quest.met() ? leave(modeBuilding) : questLabelClicked(selected_quest_id);
-    InfoBox::showLack(*building(), true, modeFull);
+        return quest.met() ? close(modeBuilding) : questLabelClicked(selected_quest_id);
+    InfoBox::showLack(*building(), Lack::Diamonds);
 }
 
-void QuestLayer::leave(int mode) {
+void QuestLayer::closing() {
     if (StoreVal::shared()->isLevelUp) session().recordChanged();
-    close(mode);
 }

@@ -14,7 +14,7 @@ public:
 
 protected:
     void onEnter() override;
-    void backPressed() override { leave(modeReturn); }
+    void closing() override;
 
 private:
     void createQuest();
@@ -24,7 +24,6 @@ private:
     void showCondition(const QuestData& quest, int slot);
     void SetUI_instant(int slot);
     void clear(int slot);
-    void leave(int mode);
 
     std::map<int, engine::Sprite*> icons_; // by quest
     engine::Node* page_;

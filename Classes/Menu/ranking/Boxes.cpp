@@ -24,19 +24,6 @@ static constexpr struct {
     {"newranking_info5", false, "이미 모두보낸상태."},
 };
 
-namespace {
-
-// The back key confirms nothing.
-class BoardBox : public ConfirmBox {
-public:
-    BoardBox(const DialogText& text, std::function<void()> yes) : ConfirmBox(text, std::move(yes), nullptr) {}
-
-protected:
-    void backPressed() override { close(modeKept); }
-};
-
-} // namespace
-
 void askBox(engine::Node& over, Box kind, const std::string& userId, std::function<void()> confirmed) {
     const auto& box = boxes[int(kind)];
     std::string text = kind <= Box::request ? textOf(box.text, {{"@@@", userId}}) : textOf(box.text);
@@ -48,8 +35,7 @@ void askBox(engine::Node& over, Box kind, const std::string& userId, std::functi
         engine::log("%s", logged);
         if (confirmed) confirmed();
     };
-    const DialogText dialog{.title = "general_confirm", .text = text, .question = box.question};
-    over.add(engine::make<BoardBox>(dialog, yes), 9999);
+    ConfirmBox::ask(&over, {.text = text, .question = box.question}, yes);
 }
 
 } // namespace ranking

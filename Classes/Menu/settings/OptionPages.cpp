@@ -15,8 +15,7 @@ namespace {
 
 ConfirmBox* ask(Node& frame, const char* question, std::function<void()> yes,
                 std::function<void()> no = nullptr) {
-    return ConfirmBox::ask(&frame, {.title = "general_confirm", .text = question}, std::move(yes),
-                           std::move(no));
+    return ConfirmBox::ask(&frame, {.text = question}, std::move(yes), std::move(no));
 }
 
 // --- The first page

@@ -165,12 +165,9 @@ void BeautyLayer::info_Box_fromGift(int ticket) {
 
 void BeautyLayer::payWithMoney() {
     const Purchase treatment{.price = selectedColor_->price()};
-    if (!treatment.refusal()) {
-        treat();
-        return treatment.pay();
-    }
-    Building* stage = building();
-    InfoBox::showLack(*stage, treatment.price.diamonds, 0).closed = [stage] { stage->setMode(modePopup); };
+    if (const auto lack = treatment.refusal()) return void(InfoBox::showLack(*building(), *lack));
+    treat();
+    treatment.pay();
 }
 
 // The show gives the building its mode back.

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "Classes/ui/ShopPage.h"
+#include "Classes/ui/widgets/ConfirmBox.h"
 
-class DialogPanel;
-
-// A page that clicks at every touch, and has a box of its own for notices and questions. The box takes all of
-// the page's touches, while the frame's tabs and buttons go on working.
+// A page that clicks at every touch, and rests while a box of its own is open, beside which the frame's tabs
+// and buttons go on working.
 class BoxedPage : public ShopPage {
 public:
     enum class Clicks { onPress, onRelease, never };
@@ -14,8 +13,7 @@ public:
     bool closeBox() override;
 
 protected:
-    // The title is a tag, the text is ready to be read. With a function it is a question.
-    DialogPanel* openInfoBox(const char* title, const std::string& text, std::function<void()> yes = nullptr);
+    void openInfoBox(const DialogText& text, std::function<void()> yes = nullptr);
 
     void touchBegan(const engine::Touch& touch) override;
     void touchEnded(const engine::Touch& touch) override;
@@ -26,6 +24,5 @@ protected:
 
 private:
     const Clicks clicks_;
-    DialogPanel* infoBox_ = nullptr;
-    Controls answers_;
+    ConfirmBox* box_ = nullptr;
 };

@@ -8,7 +8,6 @@
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/furniture/FurnitureDialog.h"
 #include "Classes/floors/furniture/StandTags.h"
-#include "Classes/ui/widgets/ConfirmBox.h"
 #include "Classes/ui/widgets/Spinner.h"
 #include "engine/system/Log.h"
 
@@ -210,12 +209,12 @@ static std::optional<Lack> lackOfBoth(const ItemData& offer) {
 // Says why, too.
 bool CataloguePage::refuses(std::span<const Check> checks, const ItemData& offer, ItemData piece) {
     const auto notice = [this](const char* title, const std::string& text) {
-        openInfoBox(title, text)->setY(400);
+        openInfoBox({.title = title, .text = text, .question = false});
         return true;
     };
     const auto noSpot = [&] {
         log("포즈를 찾지 못하였습니다.");
-        return notice("inventory_install_title", textOf(noSpotText(piece)));
+        return notice("inventory_install_title", noSpotText(piece));
     };
     if (!storey()) return noSpot();
     piece.stage = frame.floorNum;

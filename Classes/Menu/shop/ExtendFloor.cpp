@@ -11,7 +11,6 @@
 #include "Classes/floors/growth/Extending.h"
 #include "Classes/floors/growth/NewStoreys.h"
 #include "Classes/floors/growth/Offers.h"
-#include "Classes/ui/widgets/ConfirmBox.h"
 #include "Classes/ui/widgets/TabBar.h"
 #include "engine/system/Log.h"
 
@@ -162,14 +161,14 @@ void ExtendFloor::addTile(Node* tile, const Offer& offer) {
 void ExtendFloor::pick(const Offer& offer) {
     const auto& words = wording[curTab];
     if (curTab == adding && building()->storeys().emptyStorey() && !buildingWork(0))
-        openInfoBox(words.refused, textOf("building_selecting_store"));
+        openInfoBox({.title = words.refused, .text = "building_selecting_store", .question = false});
     else if (offer.state != Offer::open)
-        openInfoBox(words.refused, textOf(offer.state == Offer::locked ? words.locked : words.underWay));
-    else {
-        DialogPanel* box = openInfoBox(words.title, "", [this, price = offer.price] { buy(price); });
-        box->setText(textOf(words.question), {box->size().w / 2, 260});
-        box->setPrice(offer.price);
-    }
+        openInfoBox({.title = words.refused,
+                     .text = offer.state == Offer::locked ? words.locked : words.underWay,
+                     .question = false});
+    else
+        openInfoBox({.title = words.title, .text = words.question, .price = offer.price},
+                    [this, price = offer.price] { buy(price); });
 }
 
 // The storey takes the price, at the start of its show.

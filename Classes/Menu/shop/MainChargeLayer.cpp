@@ -96,7 +96,7 @@ void MainChargeLayer::set_state_Tap(Kind kind) {
 void MainChargeLayer::SetUI_Info_Box(Kind kind, int row) {
     const std::string question =
         textOf(looks[kind].question, {{"@@@", exchange::products[kind][row].amount}});
-    openInfoBox("general_confirm", question, [=, this] {
+    openInfoBox({.text = question}, [=, this] {
         if (const auto lack = exchange::buy(kind, row)) return frame.cash_gold_Check(*lack);
         if (kind == exchange::heartSlots) set_state_Tap(kind);
     });

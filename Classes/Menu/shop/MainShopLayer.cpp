@@ -9,7 +9,7 @@
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/CustomScrollView.h"
 #include "Classes/ui/Popups.h"
-#include "Classes/ui/widgets/ConfirmBox.h"
+#include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/MoneyBar.h"
 #include "Classes/ui/widgets/TabBar.h"
 #include "engine/actions/Action.h"
@@ -109,13 +109,7 @@ void MainShopLayer::changeInvenShop() {
     changeLayer(ShopPageId::interior);
 }
 
-void MainShopLayer::cash_gold_Check(Lack lack) {
-    const bool gold = lack == Lack::Gold;
-    ConfirmBox::ask(
-        this, DialogText::lackOf(!gold),
-        [this, gold] { changeLayer(ShopPageId::charge, gold ? screen::Shop::gold : screen::Shop::diamonds); },
-        [this] { changeLayer(shown_); });
-}
+void MainShopLayer::cash_gold_Check(Lack lack) { InfoBox::showLack(building_, lack, floorNum); }
 
 // --- Input
 
@@ -139,28 +133,20 @@ void MainShopLayer::backPressed() {
 
 void MainShopLayer::exitMainShop() {
     sounds::play(sounds::click);
-    if (!building_.screens().find<screen::Cards>()) StoreVal::shared()->New_shop_check = 0;
+    StoreVal::shared()->New_shop_check = 0;
     leave(modeReturn);
 }
 
 void MainShopLayer::exitTutoShop() { leave(modeBuilding); }
 
-void MainShopLayer::exitToBuilding() {
-    const Ref<Node> alive = this;
-    remove();
-    // The card screens get no turn to do this themselves.
-    if (building_.screens().find<screen::Cards>())
-        for (GameFloor* storey : building_.storeys().all()) storey->checkUsableItem();
-    while (popups().top() && buildingOf(popups().top())) popups().top()->close(modeKept);
-    leave(modeBuilding);
-}
+void MainShopLayer::exitToBuilding() { leave(modeBuilding); }
 
 // A screen below gets back the mode that it had; what else it needs, its opener does.
 void MainShopLayer::leave(int ordinaryMode) {
     const Ref<Node> alive = this;
     remove();
     Storeys& storeys = building_.storeys();
-    if (!building_.screens().find<screen::Cards>()) storeys.bringIntoView(floorNum, storeys.view().scale());
+    storeys.bringIntoView(floorNum, storeys.view().scale());
     const bool decorating = storeys.modes.work() == StoreyModes::interior;
     building_.setMode(popups().top() ? openersMode_ : decorating ? modeInterior : ordinaryMode);
     if (const auto after = std::exchange(closed, nullptr)) after();

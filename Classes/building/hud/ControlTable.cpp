@@ -27,17 +27,11 @@ template<screen::Shop::ChargeTab tab> void charge(Building& building, CustomUIVi
     building.screens().open(screen::Shop{.page = ShopPageId::charge, .tab = tab});
 }
 
-void cancelEdit(Building& building) {
-    for (GameFloor* storey : building.storeys().all()) storey->widgetCancel();
-}
-
 template<bool inventory> void shop(Building& building, CustomUIView&) {
-    cancelEdit(building);
     building.screens().open(screen::Shop{.floor = building.storeys().current(), .inventory = inventory});
 }
 
 void shopAgain(Building& building, CustomUIView&) {
-    cancelEdit(building);
     building.screens().open(screen::ShopAgain{building.storeys().current()});
 }
 

@@ -12,7 +12,7 @@
 #include "Classes/floors/furniture/Placing.h"
 #include "Classes/floors/furniture/StandTags.h"
 #include "Classes/floors/furniture/WidgetLayer.h"
-#include "Classes/ui/Screens.h"
+#include "Classes/ui/widgets/InfoBox.h"
 #include "engine/system/Log.h"
 
 using namespace engine;
@@ -24,15 +24,25 @@ static void showWidget(GameFloor& storey, bool shown) {
     if (WidgetLayer* widget = storey.editor().widget()) widget->widgetVisible(shown);
 }
 
-// The widget's buttons would look out from behind the dialog. Only for a sale they stay.
-static void ask(GameFloor& storey, Dialog::Content content) {
-    showWidget(storey, content.type == Dialog::sell);
-    for (auto* answer : {&content.yes, &content.no})
-        *answer = [site = Weak(&storey), action = *answer] {
-            if (site && !site->gone()) showWidget(*site.get(), true);
-            if (action) action();
-        };
-    Dialog::widgetSellItem(*storey.building(), content);
+// The widget's buttons would look out from behind a box.
+static void hideWidgetFor(UpperLayer& box, GameFloor& storey) {
+    showWidget(storey, false);
+    box.closed = [site = Weak(&storey)] {
+        if (site && !site->gone()) showWidget(*site.get(), true);
+    };
+}
+
+static void ask(GameFloor& storey, const DialogText& text, std::function<void()> yes = nullptr) {
+    hideWidgetFor(*ConfirmBox::ask(storey.building()->display(), text, std::move(yes)), storey);
+}
+
+static void ask(GameFloor& storey, const Dialog::Content& content) {
+    UpperLayer& dialog = Dialog::widgetSellItem(*storey.building(), content);
+    if (content.type != Dialog::sell) hideWidgetFor(dialog, storey);
+}
+
+static void sayNoRoom(GameFloor& storey, const ItemData& item) {
+    ask(storey, {.title = "inventory_install_title", .text = noSpotText(item), .question = false});
 }
 
 // Of the inventory, for the item's cell.
@@ -60,7 +70,7 @@ void FurnitureEditor::pressed(WidgetButton button) {
         return widgetStoreItem();
     case WidgetButton::sell:
         return ask(storey_,
-                   {Dialog::sell, &edit_->item, Price::gold(resaleOf(edit_->item.tag, SoldFrom::Floor)),
+                   {Dialog::sell, edit_->item, Price::gold(resaleOf(edit_->item.tag, SoldFrom::Floor)),
                     later(&FurnitureEditor::sellItem)});
     case WidgetButton::buy:
         return askForAnother();
@@ -110,23 +120,15 @@ void FurnitureEditor::widgetBuyItem(bool guided) {
     if (!allows(WidgetButton::buyConfirm)) return;
     const ItemData item = edit_->item;
     if (guided) session().updateLabel(piecePrice(item).amount); // the tutorial pays for what it makes buy
-    if (!canAfford(item)) return refuse(piecePrice(item).diamonds);
+    if (const auto lack = lackFor(item)) return refuse(*lack);
     widgetCancel();
     buyPiece(storey_, item, guided);
     if (furniture().grid().isBuyable(kindOf(item))) offerAnother(item, EditState::buying, true);
 }
 
-void FurnitureEditor::refuse(bool diamonds) {
-    if (storey_.building()->guide()) return;
-    const auto toShop = [storey = Weak(&storey_), diamonds] {
-        if (!storey || storey->gone()) return;
-        storey->widgetCancel();
-        storey->building()->screens().open(
-            screen::Shop{.page = ShopPageId::charge,
-                         .tab = diamonds ? screen::Shop::diamonds : screen::Shop::gold,
-                         .floor = storey->getLevel()});
-    };
-    ask(storey_, {.type = diamonds ? Dialog::noDiamonds : Dialog::noGold, .yes = toShop});
+void FurnitureEditor::refuse(Lack lack) {
+    Building& building = *storey_.building();
+    if (!building.guide()) hideWidgetFor(InfoBox::showLack(building, lack, storey_.getLevel()), storey_);
 }
 
 // --- One more of it
@@ -145,19 +147,21 @@ void FurnitureEditor::askForAnother() {
     const ItemData item = edit_->item;
     if (!hasRoomFor(item)) {
         widgetCancel();
-        return ask(storey_, {Dialog::noRoom, &item});
+        return sayNoRoom(storey_, item);
     }
     if (!furniture().grid().isBuyable(kindOf(item))) {
         if (item.isFoodStand() || item.isDisplayStand()) widgetCancel();
-        return ask(storey_, {.type = Dialog::atLimit, .yes = later(&FurnitureEditor::widgetCancel)});
+        return ask(storey_,
+                   {.title = "shop_no_space", .text = "inventory_install_notice2", .question = false},
+                   later(&FurnitureEditor::widgetCancel));
     }
     if (const int owned = lists().getItemCount_Inven(getSelldisplay(item.tag))) return askToTakeOut(owned);
-    ask(storey_, {Dialog::buyAnother, &item, piecePrice(item), later(&FurnitureEditor::widgetAddItem)});
+    ask(storey_, {Dialog::buyAnother, item, piecePrice(item), later(&FurnitureEditor::widgetAddItem)});
 }
 
 void FurnitureEditor::askToTakeOut(int owned) {
     ask(storey_, {Dialog::takeOut,
-                  &edit_->item,
+                  edit_->item,
                   {owned},
                   later(&FurnitureEditor::widgetAddItem),
                   later(&FurnitureEditor::widgetCancel)});
@@ -172,7 +176,7 @@ void FurnitureEditor::widgetAddItem() {
     const EditState state = next ? EditState::installing : EditState::buying;
     if (const ItemData* definition = next ? nullptr : lists().getItemData_All(item.tag))
         moveTo(next.emplace(*definition), cellOf(item));
-    if (!next || !offerAnother(*next, state)) ask(storey_, {Dialog::noRoom, &item});
+    if (!next || !offerAnother(*next, state)) sayNoRoom(storey_, item);
 }
 
 // --- The whole storey
@@ -180,16 +184,18 @@ void FurnitureEditor::widgetAddItem() {
 void FurnitureEditor::askForWholeStorey() {
     const ItemData& item = edit_->item;
     const PlacementGrid grid = furniture().grid();
-    if (cellsToCover(grid, item).empty()) return ask(storey_, {Dialog::noRoom, &item});
+    if (cellsToCover(grid, item).empty()) return sayNoRoom(storey_, item);
     const auto cancel = later(&FurnitureEditor::widgetCancel);
     if (const int owned = lists().getItemCount_Inven(item.tag))
         return ask(storey_,
-                   {Dialog::layAll, &item, {owned}, later(&FurnitureEditor::widgetRestoreAll), cancel});
+                   {Dialog::layAll, item, {owned}, later(&FurnitureEditor::widgetRestoreAll), cancel});
     if (edit_->state == EditState::installing)
-        return ask(storey_, {.type = Dialog::noneOwned, .yes = cancel});
+        return ask(storey_, {.title = "shop_no_furniture", .text = "inventory_none_left", .question = false},
+                   cancel);
     const Purchase purchase = wholeStoreyPurchase(grid, item);
-    if (purchase.refusal()) return refuse(purchase.price.diamonds);
-    ask(storey_, {Dialog::buyAll, nullptr, purchase.price, later(&FurnitureEditor::widgetBuyAll)});
+    if (const auto lack = purchase.refusal()) return refuse(*lack);
+    ask(storey_, {.text = "general_buy_confirm", .price = purchase.price},
+        later(&FurnitureEditor::widgetBuyAll));
 }
 
 void FurnitureEditor::widgetBuyAll() {

@@ -6,7 +6,6 @@
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/furniture/FreeSpot.h"
-#include "Classes/floors/furniture/FurnitureDialog.h"
 #include "Classes/floors/furniture/FurnitureEffects.h"
 #include "Classes/floors/furniture/Pieces.h"
 #include "Classes/floors/furniture/Shadows.h"

@@ -5,6 +5,7 @@
 
 #include <memory>
 
+enum class Lack;
 class Shadows;
 class WidgetLayer;
 
@@ -80,7 +81,7 @@ private:
     void askForAnother();
     void askToTakeOut(int owned);
     void askForWholeStorey();
-    void refuse(bool diamonds);
+    void refuse(Lack lack);
     // At a free spot; false without one.
     bool offerAnother(ItemData item, EditState state, bool afterPurchase = false);
     // For a dialog, which may outlast the storey.

@@ -120,9 +120,11 @@ Price piecePrice(const ItemData& item) {
     return both ? Price::cash(definition->cash_price) : priceOf(*definition);
 }
 
-bool canAfford(const ItemData& item) {
+std::optional<Lack> lackFor(const ItemData& item) {
     const ItemData* definition = offerOf(item.tag);
-    return definition && !Purchase{piecePrice(item)}.refusal() && !Purchase{priceOf(*definition)}.refusal();
+    if (!definition) return Lack::Gold;
+    const auto lack = Purchase{piecePrice(item)}.refusal();
+    return lack ? lack : Purchase{priceOf(*definition)}.refusal();
 }
 
 int resaleOf(const std::string& tag, SoldFrom from, int count) {

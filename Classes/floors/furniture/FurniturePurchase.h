@@ -15,7 +15,7 @@ class GameFloor;
 // has both prices is paid in diamonds.
 Price piecePrice(const ItemData& item);
 // It needs the gold all the same. Exactly the price is enough.
-bool canAfford(const ItemData& item);
+std::optional<Lack> lackFor(const ItemData& item);
 // The gold that selling so many brings.
 int resaleOf(const std::string& tag, SoldFrom from, int count = 1);
 void buyPiece(GameFloor& storey, ItemData item, bool guided);

@@ -6,7 +6,6 @@
 #include "Classes/data/rules/Draw.h"
 #include "Classes/data/rules/Gacha.h"
 #include "Classes/floors/Floor.h"
-#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "engine/Loop.h"
@@ -50,16 +49,17 @@ void AdStand::setAdvertisement(bool on) {
     if (on) rewardIcon_->setFile(rewardIcons[looks.below(int(std::size(rewardIcons)))]);
 }
 
-// The box on top of the stack must not lie hidden below another popup.
-static InfoBox& openBox(Building& building) { return InfoBox::over(building, popups().top() ? 9999 : 10); }
-
 void AdStand::offer() {
     const bool cached = isAdCached();
-    InfoBox& box = openBox(*shop_.building());
-    box.setUI_generalOKCancel(textOf("ad_watch_title"), textOf(cached ? "ad_watch_info" : "ad_not_available"),
-                              InfoBox::watchAd);
+    InfoBox& box = InfoBox::over(*shop_.building());
+    const auto watch = [] {
+        if (isAdCached()) return playVideo();
+        if (Building* shown = runningBuilding())
+            InfoBox::over(*shown).setUI_generalOK("ad_watch_title", "ad_not_available");
+    };
+    box.setUI_generalOKCancel("ad_watch_title", cached ? "ad_watch_info" : "ad_not_available", question,
+                              watch);
     box.setConfirmButtonEnabled(cached && StoreVal::shared()->adAvailable);
-    box.confirmed = [] { isAdCached() ? playVideo() : InfoBox::showNoAd(); };
 }
 
 // --- What the video player tells, from a thread of its own
@@ -86,10 +86,9 @@ void AdStand::createRewardInfoBox() {
     const gacha::AdPrize prize = drawFrom(gacha::adPrizes);
     const std::string sender = textOf("ad_watch_title");
     const auto arrived = [prize, waiting = building->hold(Wait::turningAndDeaf)](const std::string&) {
-        Building* shown = runningBuilding();
-        if (!shown) return;
-        openBox(*shown).setUI_getItem(textOf("ad_reward_title"), textOf("ad_reward_info"), prize.type,
-                                      prize.amount);
+        if (Building* shown = runningBuilding())
+            InfoBox::over(*shown).setUI_getItem("ad_reward_title", "ad_reward_info", prize.type,
+                                                prize.amount);
     };
     interactions::send(interactions::make(prize.type, prize.amount,
                                           textOf("mail_send_message3", {{"@@@", sender}}), player.kakaoId,

@@ -21,7 +21,8 @@ public:
     void displayAd();
     // Told once a second. While the sign is on, its prize changes each time.
     void setAdvertisement(bool on);
-    // Asks whether to watch; the building's tick keeps the question up to date.
+    // Asks whether to watch; the building's tick keeps the question up to date, and finds it by the tag.
+    static constexpr int question = 30;
     void offer();
 
 private:

@@ -35,11 +35,11 @@ void SaleList::getUniqueIdOfItem(const ItemData& bought) {
 }
 
 void SaleList::call_resultInfoBox(Building& building, const ItemData& item, engine::Node* picture) {
-    InfoBox::over(building, 10).SetUI_MyShopResult(item, picture);
+    InfoBox::over(building).SetUI_MyShopResult(item, picture);
 }
 
 void SaleList::call_resultInfoBox_Overlap(Building& building, bool diamonds) {
-    InfoBox::over(building, 10).SetUI_MyShopResult_Overlap(diamonds);
+    InfoBox::over(building).SetUI_MyShopResult_Overlap(diamonds);
 }
 
 void SaleList::setrefreshnum(int count) {

@@ -12,9 +12,9 @@
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/furniture/LockedColumns.h"
 #include "Classes/floors/growth/BuildSite.h"
-#include "Classes/floors/growth/FinishAtOnce.h"
 #include "Classes/floors/growth/NewStoreys.h"
 #include "Classes/ui/Screens.h"
+#include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/Layout.h"
 
 using namespace engine;
@@ -86,7 +86,7 @@ void EmptyFloor::getTouchEnded(Vec2 place) {
 void EmptyFloor::tapPanel() {
     const auto build = work();
     if (!build) return;
-    if (!site_->finished()) return askToFinish(*building(), 0, build->finishPrice());
+    if (!site_->finished()) return InfoBox::over(*building()).SetUI_Cash(build->finishPrice());
     if (interactions::end(build->uuid)) site_->open([this] { site_.reset(); });
 }
 

@@ -43,7 +43,7 @@ bool Stands::tap(const std::string& uuid, Vec2 place) {
     const auto display = displayOn(uuid);
     if (display && display->isOver() && view.coins()) return collect(*display), true;
     if (shop_.furniture().spriteOf(uuid)->isProhibited()) {
-        if (!view.coins()) showDisplayNotice();
+        if (!view.coins()) InfoBox::over(*shop_.building(), shop_.getLevel()).SetUI_display();
         return true;
     }
 
@@ -59,13 +59,6 @@ bool Stands::tap(const std::string& uuid, Vec2 place) {
     }
     repair(uuid);
     return false;
-}
-
-void Stands::showDisplayNotice() {
-    InfoBox& box = InfoBox::over(*shop_.building(), 10);
-    box.setFloor(shop_.getLevel());
-    box.SetUI_display();
-    box.restoreMode = modeBuilding;
 }
 
 void Stands::thankHelper(const std::string& uuid) {
@@ -141,7 +134,7 @@ bool Stands::set_display_check(const std::string& uuid) {
                           .time = time_,
                           .food = food,
                           .amount = amount_}))
-        return showLackOfIngredients(), false;
+        return InfoBox::over(*shop_.building()).SetUI_ingredient(), false;
     sounds::play(sounds::confirm);
     ItemData& stand = *placedItem(uuid);
     stand.cur_val = amount_;
@@ -155,12 +148,6 @@ bool Stands::set_display_check(const std::string& uuid) {
     if (std::ranges::none_of(uuids(), [&](const std::string& other) { return viewOf(other)->marked(); }))
         shop_.building()->storeys().modes.finish();
     return true;
-}
-
-void Stands::showLackOfIngredients() {
-    InfoBox* box = InfoBox::create();
-    box->SetUI_ingredient();
-    shop_.building()->display()->add(box, 9999);
 }
 
 void Stands::finishedLoading(const std::string& uuid, int food) {

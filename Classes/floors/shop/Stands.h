@@ -66,12 +66,10 @@ private:
     bool tap(const std::string& uuid, engine::Vec2 place);
     void thankHelper(const std::string& uuid);
     void collect(const Display& display);
-    void showDisplayNotice();
 
     bool set_display_check(const std::string& uuid);
     void finishedLoading(const std::string& uuid, int food);
     void removeStartAnimFoodStand(const std::string& uuid);
-    void showLackOfIngredients();
 
     VozaziFloor& shop_;
     std::map<std::string, std::unique_ptr<StandView>> views_; // by uuid

@@ -14,8 +14,8 @@
 #include "Classes/platform/Platform.h"
 #include "Classes/ui/Guide.h"
 #include "Classes/ui/Popups.h"
-#include "Classes/ui/widgets/ConfirmBox.h"
 #include "Classes/ui/widgets/DebugBox.h"
+#include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "engine/system/Log.h"
 #include "engine/system/Sound.h"
@@ -202,8 +202,7 @@ void CookingGame::Button_continue() {
 // --- The ways out
 
 void CookingGame::ask(const char* question, std::function<void()> yes) {
-    ConfirmBox::ask(this, {.title = "general_confirm", .text = textOf(question, {{"_", "\n"}})},
-                    std::move(yes));
+    ConfirmBox::ask(this, {.text = question}, std::move(yes));
 }
 
 // After a lesson nobody may be left to cook.
@@ -214,22 +213,15 @@ void CookingGame::askRetry() {
 }
 
 void CookingGame::askQuit() {
-    ask("vozazi_quit_notice", [this] { leave(modeBuilding); });
+    ask("vozazi_quit_notice", [this] { close(modeBuilding); });
     if (style_.quitEndsMusicAtOnce) playBuildingMusic();
-}
-
-static void showOrdersAgain(Building* stage, int floor) {
-    if (auto* shop = stage ? stage->storeys().shopAt(floor) : nullptr)
-        shop->customers().order_box_setVisable(true);
 }
 
 // On the first shop of this kind, whichever was played on.
 void CookingGame::retry_Start() {
     if (const int hearts = StoreVal::shared()->ticket; hearts < 1) {
         log("can't Play Vozazi, Heart = %i", hearts);
-        return ask("general_lack_heart", [this] {
-            leaveFor(screen::Shop{.page = ShopPageId::charge, .tab = screen::Shop::hearts});
-        });
+        return InfoBox::over(*building()).SetUI();
     }
     Building* stage = building();
     if (!stage) return;
@@ -239,29 +231,28 @@ void CookingGame::retry_Start() {
 
     hearts::spend();
     countPlay(round_.rules, round_.rules.guardsRequests);
-    showOrdersAgain(stage, (*shop)->getLevel());
     auto afterwards = std::exchange(closed, nullptr);
     close(modeKept);
     stage->screens().open(screen::Cooking{.floor = (*shop)->getLevel()}, std::move(afterwards));
 }
 
-void CookingGame::leave(int mode) {
+void CookingGame::closing() {
     playBuildingMusic();
-    showOrdersAgain(building(), setup_.floor);
-    close(mode);
+    if (auto* shop = building() ? building()->storeys().shopAt(setup_.floor) : nullptr)
+        shop->customers().order_box_setVisable(true);
 }
 
 void CookingGame::leaveResult() {
     reportBestScore(round_.rules);
     if (building() && StoreVal::shared()->isAddmob)
         building()->node()->run(act::call([] { callActivity("displayInterstitial"); }));
-    leave(modeBuilding);
+    close(modeBuilding);
     session().recordChanged();
 }
 
 void CookingGame::leaveFor(const Destination& place) {
     Building* stage = building();
-    leave(modeBuilding);
+    close(modeBuilding);
     if (stage) stage->screens().open(place);
 }
 

@@ -57,6 +57,7 @@ protected:
 
     void onEnter() override;
     void onExit() override;
+    void closing() override;
     void backPressed() override;
 
     // --- What a kitchen adds
@@ -101,7 +102,6 @@ private:
     void ask(const char* question, std::function<void()> yes);
     void askRetry();
     void askQuit();
-    void leave(int mode);
     void leaveResult();
     void leaveFor(const Destination& place);
 

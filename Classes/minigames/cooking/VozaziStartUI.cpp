@@ -19,7 +19,7 @@
 #include "Classes/ui/Guide.h"
 #include "Classes/ui/Interstitial.h"
 #include "Classes/ui/shows/Timeline.h"
-#include "Classes/ui/widgets/ConfirmBox.h"
+#include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/Layout.h"
 
 using namespace engine;
@@ -164,11 +164,7 @@ void VozaziStartUI::tapped(const Touch& touch) {
 
 // --- Spending a heart
 
-void VozaziStartUI::heart_charge() {
-    ConfirmBox::ask(this, {"general_confirm", textOf("general_lack_heart", {{"_", "\n"}})}, [this] {
-        openInstead(screen::Shop{.page = ShopPageId::charge, .tab = screen::Shop::hearts});
-    });
-}
+void VozaziStartUI::heart_charge() { InfoBox::over(*building()).SetUI(); }
 
 void VozaziStartUI::heart_anim(Vec2 place, std::function<void()> then) {
     setTouchEnabled(false);

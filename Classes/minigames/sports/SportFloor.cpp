@@ -231,12 +231,7 @@ void SportFloor::alertAlreadyPlaying() const {
 
 bool SportFloor::beginOwnersGame(std::function<void(Vec2)> press) {
     Building& house = *building();
-    if (!hearts::spend()) {
-        InfoBox& box = InfoBox::over(house, 10);
-        box.SetUI();
-        box.restoreMode = modeBuilding;
-        return false;
-    }
+    if (!hearts::spend()) return InfoBox::over(house).SetUI(), false;
     house.storeys().bringIntoView(getLevel(), 2 / 3.0f, -400);
 
     // The display is deaf too: a screen of it could take the view away from a game that waits for a tap.

@@ -1,6 +1,7 @@
 #include "Classes/ui/widgets/ConfirmBox.h"
 
 #include "Classes/data/player/Texts.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/ClickingLayer.h"
 #include "Classes/ui/widgets/Heading.h"
 
@@ -8,10 +9,12 @@
 
 using namespace engine;
 
-// A tag is known by its form, words joined by "_": to look up what is none would cost the cached texts.
+// A tag is known by its form, words joined by "_": to look up what is none would cost the cached texts. Some
+// texts mark their line breaks in this way, too.
 static std::string read(const std::string& text) {
     const auto ofTag = [](unsigned char letter) { return letter == '_' || std::isalnum(letter); };
-    return text.find('_') != text.npos && std::ranges::all_of(text, ofTag) ? textOf(text) : text;
+    return text.find('_') != text.npos && std::ranges::all_of(text, ofTag) ? textOf(text, {{"_", "\n"}})
+                                                                           : text;
 }
 
 DialogPanel::DialogPanel(const std::string& picture) : Sprite(pictures().file(picture)) {
@@ -48,50 +51,62 @@ Control DialogPanel::addCancel(std::function<void()> tapped, Vec2 place, const s
 }
 
 // The amount stands on the price tag, and not in the text as well.
-DialogText DialogText::forDiamonds(const char* title, const char* question, int price) {
-    return {title, textOf("general_use_diamond", {{"@@@ ", ""}, {"@@@", ""}}) + "\n" + textOf(question),
-            Price::cash(price)};
+DialogText DialogText::paying(const char* title, const char* question, Price price) {
+    const char* use = price.diamonds ? "general_use_diamond" : "general_use_gold";
+    return {title, textOf(use, {{"@@@ ", ""}, {"@@@", ""}}) + "\n" + textOf(question), price};
 }
 
-DialogText DialogText::lackOf(bool diamonds) {
-    return {diamonds ? "general_no_diamond" : "general_no_gold",
-            textOf(diamonds ? "general_lack_diamond" : "general_lack_gold", {{"_", "\n"}})};
-}
-
-ConfirmBox* ConfirmBox::ask(Node* over, const DialogText& text, std::function<void()> yes,
-                            std::function<void()> no) {
+ConfirmBox* ConfirmBox::ask(Node* over, const DialogText& text, Answer yes, Answer no) {
     auto* box = make<ConfirmBox>(text, std::move(yes), std::move(no));
     over->add(box, 9999);
     return box;
 }
 
-ConfirmBox::ConfirmBox(const DialogText& text, std::function<void()> yes, std::function<void()> no)
-    : back_(text.question ? no : yes) {
+ConfirmBox::ConfirmBox(const DialogText& text, Answer yes, Answer no, Standing standing)
+    : UpperLayer(standing) {
+    fill(text, std::move(yes), std::move(no));
+}
+
+void ConfirmBox::fill(const DialogText& text, Answer yes, Answer no) {
+    back_ = text.question ? no : yes;
     auto* panel = make<DialogPanel>();
     add(panel);
     const auto [w, h] = panel->size();
     panel->setTitle(read(text.title));
-    Label* label = panel->setText(read(text.text));
+    text_ = panel->setText(read(text.text));
     if (text.price) {
         panel->setPrice(*text.price);
-        label->setPosition(w / 2, 260);
+        text_->setPosition(w / 2, 260);
     }
-    if (!text.icon.empty()) {
-        panel->put(sprite(text.icon), {.at = {w / 2, h * 0.6f}});
-        label->setPosition(w / 2, h * 0.4f);
+    if (text.picture) {
+        panel->put(text.picture.get(), {.at = {w / 2, h * 0.6f}, .z = 1});
+        text_->setPosition(w / 2, h * 0.4f);
     }
     const Vec2 place = text.question ? DialogPanel::confirmPlace : panel->middle();
-    controls.add(panel->addConfirm([this, yes] { answer(yes); }, place, text.confirm));
+    Control& confirm = controls.add(panel->addConfirm([this, yes] { answer(yes); }, place, text.confirm));
+    confirm.enabled = [this] { return confirmEnabled_; };
+    confirm_ = static_cast<Sprite*>(confirm.picture.get());
     if (text.question)
         controls.add(panel->addCancel([this, no] { answer(no); }, DialogPanel::cancelPlace, text.cancel));
 }
 
+void ConfirmBox::setConfirmButtonEnabled(bool enabled) {
+    if (enabled == confirmEnabled_) return;
+    confirmEnabled_ = enabled;
+    controls.cancelled();
+    confirm_->setFile(enabled ? "UI/Dialog/Button_Green_1_1.png" : "UI/Dialog/Button_Gray_5_2.png");
+}
+
 void ConfirmBox::touchEnded(const Touch& touch) {
-    if (const auto* below = dynamic_cast<const ClickingLayer*>(parent())) below->click();
+    // Whoever has it as a part hears the touch as well, and clicks by itself.
+    const auto* below = dynamic_cast<const ClickingLayer*>(parent());
+    if (below && popups().top() == this) below->click();
     UpperLayer::touchEnded(touch);
 }
 
-void ConfirmBox::answer(const std::function<void()>& function) {
-    close(modeKept);
+// A box over the building itself ends the mode of a screen, but neither decorating nor setting out food.
+void ConfirmBox::answer(const Answer& function) {
+    Building* stage = building();
+    close(stage && stage->gate().mode() <= modeFull ? modeBuilding : modeKept);
     if (function) function();
 }

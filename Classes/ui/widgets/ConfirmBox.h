@@ -31,33 +31,46 @@ public:
 };
 
 struct DialogText {
-    std::string title, text; // interface-text tags; a text that is no tag is shown as it is
+    // Interface-text tags; a text that is no tag is shown as it is.
+    std::string title = "general_confirm", text = {};
     std::optional<Price> price = std::nullopt;
-    std::string icon = {};                                              // a picture above the text
+    engine::Ref<engine::Node> picture = nullptr;                        // above the text
     std::string confirm = "general_confirm", cancel = "general_cancel"; // captions, likewise
     bool question = true; // false is a notice with a lone confirm button
 
-    // Whether to pay so many diamonds for what the question says.
-    static DialogText forDiamonds(const char* title, const char* question, int price);
-    // Whether to go to the exchange, for diamonds or else for gold.
-    static DialogText lackOf(bool diamonds);
+    // Whether to pay this for what the question says.
+    static DialogText paying(const char* title, const char* question, Price price);
 };
 
-// Asks, and runs a function on yes. The popup that it stands on hears nothing meanwhile; over the building
-// itself the caller sets the mode.
+// Asks, and runs a function on yes. The popup that it stands on hears nothing meanwhile, unless the box is a
+// part; then that popup passes the back key on.
 class ConfirmBox : public UpperLayer {
 public:
-    static ConfirmBox* ask(engine::Node* over, const DialogText& text, std::function<void()> yes = nullptr,
-                           std::function<void()> no = nullptr);
-    ConfirmBox(const DialogText& text, std::function<void()> yes, std::function<void()> no);
+    using Answer = std::function<void()>;
 
-protected:
-    void touchEnded(const engine::Touch& touch) override;
+    static ConfirmBox* ask(engine::Node* over, const DialogText& text, Answer yes = nullptr,
+                           Answer no = nullptr);
+    ConfirmBox(const DialogText& text, Answer yes, Answer no, Standing standing = popup);
+
     // The same as the cancel button, or as the only one.
     void backPressed() override { answer(back_); }
+    void setText(const std::string& text) { text_->setText(text); }
+    // A confirm button that is off is grey and does nothing.
+    void setConfirmButtonEnabled(bool enabled);
+    bool getConfirmButtonEnabled() const { return confirmEnabled_; }
+
+protected:
+    // For one that is filled later.
+    ConfirmBox() = default;
+    void fill(const DialogText& text, Answer yes = nullptr, Answer no = nullptr);
+
+    void touchEnded(const engine::Touch& touch) override;
 
 private:
-    void answer(const std::function<void()>& function);
+    void answer(const Answer& function);
 
-    std::function<void()> back_;
+    Answer back_;
+    engine::Label* text_ = nullptr;
+    engine::Ref<engine::Sprite> confirm_;
+    bool confirmEnabled_ = true;
 };

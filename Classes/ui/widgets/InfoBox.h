@@ -1,78 +1,42 @@
 #pragma once
 
-// The game's notices and short questions.
+// The game's ready notices and questions.
 
+#include "Classes/data/rules/Purchase.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
-
-#include <functional>
-#include <string>
 
 struct ItemData;
 
-// An empty box that one of its builders fills: InfoBox::over(building, 10).SetUI_Gold().
-class InfoBox : public UpperLayer {
+// An empty box that one of its builders fills: InfoBox::over(building).SetUI_Gold(). What a question says,
+// and where a yes leads, is a row of the table in InfoBox.cpp.
+class InfoBox : public ConfirmBox {
 public:
-    // Action tags: what the buttons do. Others may be given to a question, too.
-    enum eInfoBoxTag {
-        leaveGame = 1,
-        notice = 2,
-        plainNotice = 5,
-        lackOfHearts = 10,
-        cardPlacement = 15,
-        refreshGoods = 23,
-        openCurtain = 24,
-        prize = 25,
-        watchAd = 30,
-        itemReceived = 31,
-        cookingGame = 50,
-        lackOfIngredients = 100,
-        cardsFull = 400,
-        automaticPlay = 500,
-        noEvent = 600,
-        event = 700,
-        lackOfDiamonds = 1000,
-        payToFinish = 1001,
-        lackOfGold = 808080,
-    };
-
     static InfoBox* create() { return engine::make<InfoBox>(); }
-    InfoBox();
-    // On the building's display, with the building in the mode of a full screen.
-    static InfoBox& over(Building& building, int z);
-    // Over everything there: diamonds are short, or else gold, and the exchange is offered.
-    static InfoBox& showLack(Building& building, bool diamonds, int restoreMode);
-
-    // What some boxes set as the building's mode when they close. 0 and mode 3 leave the one that it has.
-    int restoreMode = 0;
-
-    // What the opener has to do on an answer. They run when the box has gone, before what its tag opens.
-    std::function<void()> confirmed, cancelled;
-    // The storey that it is about: of the cards that are missing, or of the work to pay for, which without
-    // one is the new storey. Set before the box is filled.
+    // On top of all that stands on the building's display. The floor is the storey that it is about: where a
+    // card is missing, or whose widening is to be paid for, which without one is the new storey.
+    static InfoBox& over(Building& building, int floor = 0);
+    static InfoBox& showLack(Building& building, Lack lack, int floor = 0);
     void setFloor(int floor) { floor_ = floor; }
 
-    // A confirm button that is off is grey and does nothing.
-    void setConfirmButtonEnabled(bool enabled);
-    bool getConfirmButtonEnabled() const { return confirmEnabled_; }
-
     // --- Ready texts
-    void setUI(const std::string& text);
+    void setUI(const std::string& text) { setUI_generalOK("general_confirm", text); }
     void setUI_generalOK(const std::string& title, const std::string& text);
-    // The box gets the action tag as its node tag; the text can be found as "InfoBox_InfoText" on the panel.
-    void setUI_generalOKCancel(const std::string& title, const std::string& text, int tag);
+    // The box can be found by the tag.
+    void setUI_generalOKCancel(const std::string& title, const std::string& text, int tag,
+                               Answer yes = nullptr);
     // Hearts (3), gold (24) or diamonds (25).
     void setUI_getItem(const std::string& title, const std::string& text, int kind, int amount);
 
-    // --- Questions
-    // Whether to leave the game. It is added with Building::leaveQuestion as tag, and is open for as long as
-    // such a child is there. The back key is left to the scene, which opens and closes it by that.
-    void SetUI_End();
-    void SetUI_display();
-    void SetUI_minigame();
-    void SetUI();            // not enough hearts
-    void SetUI_ingredient(); // nor these
-    void SetUI_Gold();
-    void SetUI_Cash();
+    // --- What is lacking, and where to get it
+    void SetUI_Gold() { pick("general_lack_gold"); }
+    void SetUI_Cash() { pick("general_lack_diamond"); }
+    void SetUI() { pick("general_lack_heart"); }
+    void SetUI_ingredient() { pick("general_lack_ingredient"); }
+    void SetUI_display() { pick("card_notice1"); }
+
+    // --- Other questions
+    void SetUI_End() { pick("general_exit_notice"); }
+    void SetUI_minigame() { pick("vozazi_still_play"); }
     // Whether to pay diamonds, so that the work on a storey is finished at once.
     void SetUI_Cash(int price);
     void SetUI_Refresh(bool gold);
@@ -81,33 +45,16 @@ public:
     // --- Notices
     void SetUI_MyShopResult(const ItemData& item, engine::Node* picture);
     void SetUI_MyShopResult_Overlap(bool diamonds);
-    void SetUI_Card_Over();
-    void SetUI_Auto_Play();
+    void SetUI_Card_Over() { setUI("card_notice_own"); }
+    void SetUI_Auto_Play() { setUI("infobox_notice1"); }
     void SetUI_Event(int kind);
-    void SetUI_Not_Exist_User();
-    void SetUI_Not_Event();
-
-    // Over the display of the building, when there is no advertisement to watch after all.
-    static void showNoAd();
-
-protected:
-    void backPressed() override;
+    void SetUI_Not_Exist_User() { setUI("check_user_data"); }
+    void SetUI_Not_Event() { setUI("event_not"); }
 
 private:
-    // The panel in place of one before.
-    void place(int tag, const std::string& picture);
-    void addConfirm(engine::Vec2 place);
-    engine::Label* build(int tag, const std::string& title, const std::string& text, bool question);
-    void buildPriced(int tag, const std::string& title, const std::string& question, const Price& price);
-    void buildPrize(const std::string& text, engine::Node* picture);
+    // By its text.
+    void pick(std::string_view question, std::optional<Price> price = {});
+    DialogPanel& showPrize(const std::string& text, engine::Node* picture);
 
-    void answer(bool yes);
-    void goOn(Screens& screens) const;
-    void payForWork();
-
-    std::string confirmText_;
-    DialogPanel* panel_ = nullptr;
-    engine::Sprite* confirm_ = nullptr;
-    int tag_ = 0, floor_ = 0, price_ = 0;
-    bool confirmEnabled_ = true;
+    int floor_ = 0;
 };

@@ -10,8 +10,6 @@ namespace {
 struct InfoBoxTest : ScreenTest {
     // On the display, filled by a builder.
     InfoBox* open(const std::function<void(InfoBox&)>& fill) {
-        building->modes.clear();
-        building->touchGate = {};
         InfoBox* box = InfoBox::create();
         fill(*box);
         building->hud->add(box);
@@ -29,36 +27,30 @@ struct InfoBoxTest : ScreenTest {
 
 } // namespace
 
-TEST_F(InfoBoxTest, answers_leave_the_building_as_each_notice_says) {
+TEST_F(InfoBoxTest, an_answer_ends_the_mode_of_a_screen_but_neither_decorating_nor_setting_out_food) {
     const struct {
         const char* what;
         std::function<void(InfoBox&)> fill;
         Vec2 button;
+        int before;
         std::vector<int> modes;
     } cases[] = {
-        {"a plain notice", [](auto& box) { box.setUI_generalOK("", ""); }, loneButton, {1}},
+        {"a notice", [](auto& box) { box.SetUI_Card_Over(); }, loneButton, modeBuilding, {3, 1}},
+        {"a question", [](auto& box) { box.SetUI_Gold(); }, cancelButton, modeBuilding, {3, 1}},
         {"the prize's button stands lower",
          [](auto& box) { box.SetUI_MyShopResult_Overlap(true); },
          {640, 185},
-         {1}},
-        {"no gold, and on to the shop", [](auto& box) { box.SetUI_Gold(); }, confirmButton, {1}},
-        {"no gold, and back to a popup",
-         [](auto& box) { box.SetUI_Gold(), box.restoreMode = modeFull; },
-         cancelButton,
-         {}},
-        {"no diamonds, and back",
-         [](auto& box) { box.SetUI_Cash(), box.restoreMode = 1; },
-         cancelButton,
-         {1}},
-        {"no ingredients", [](auto& box) { box.SetUI_ingredient(); }, cancelButton, {}},
-        {"cards full", [](auto& box) { box.SetUI_Card_Over(), box.restoreMode = 1; }, loneButton, {1}},
-        {"a tag without a rule",
-         [](auto& box) { box.setUI_generalOKCancel("", "", 12345); },
-         cancelButton,
-         {1}},
+         modeBuilding,
+         {3, 1}},
+        {"a popup has just gone", [](auto& box) { box.SetUI_Cash(); }, cancelButton, modePopup, {1}},
+        {"decorating", [](auto& box) { box.SetUI_Gold(); }, confirmButton, modeInterior, {}},
+        {"setting out food", [](auto& box) { box.SetUI_ingredient(); }, cancelButton, modeDisplay, {}},
     };
     for (const auto& c : cases) {
-        const Ref<InfoBox> box = open(c.fill);
+        building->modes.clear();
+        building->touchGate.setMode(c.before);
+        const Ref<InfoBox> box = &InfoBox::over(*building);
+        c.fill(*box);
         tap(c.button);
         EXPECT_FALSE(box->parent()) << c.what;
         EXPECT_EQ(building->modes, c.modes) << c.what;
@@ -66,24 +58,29 @@ TEST_F(InfoBoxTest, answers_leave_the_building_as_each_notice_says) {
 }
 
 TEST_F(InfoBoxTest, texts_hold_their_prices_and_line_breaks) {
-    const std::pair<const char*, const char*> texts[] = {
-        {"general_confirm", "yes"},           {"general_cancel", "no"},
-        {"general_lack_gold", "a_b__c"},      {"general_game_exit", "leave"},
-        {"general_exit_notice", "a_b"},       {"general_use_gold", "@@@ @@@"},
-        {"general_use_diamond", "@@@ @@@"},   {"building_add_complete", "new"},
-        {"building_extend_complete", "wide"}, {"luxury_refresh", "fresh"},
-        {"luxury_notice_refresh", "all"}};
+    const std::pair<const char*, const char*> texts[] = {{"general_confirm", "yes"},
+                                                         {"general_cancel", "no"},
+                                                         {"general_lack_gold", "a_b__c"},
+                                                         {"general_game_exit", "leave"},
+                                                         {"general_exit_notice", "a_b"},
+                                                         {"general_use_gold", "@@@Gold."},
+                                                         {"general_use_diamond", "@@@ Diamonds."},
+                                                         {"general_no_gold", "poor"},
+                                                         {"building_add_complete", "new"},
+                                                         {"building_extend_complete", "wide"},
+                                                         {"luxury_refresh", "fresh"},
+                                                         {"luxury_notice_refresh", "all"}};
     for (const auto& [tag, text] : texts) StoreVal::shared()->setUIText(tag, text);
     const struct {
         std::function<void(InfoBox&)> fill;
         const char* shown;
     } cases[] = {
-        {[](auto& box) { box.SetUI_Gold(); }, "yes|a\nb\n\nc|yes|no"},
-        {[](auto& box) { box.SetUI_End(); }, "leave|a_b|yes|no"},
-        {[](auto& box) { box.SetUI_Cash(12); }, "yes|12 12\nnew|yes|no"},
-        {[](auto& box) { box.setFloor(5), box.SetUI_Cash(12); }, "yes|12 12\nwide|yes|no"},
-        {[](auto& box) { box.SetUI_Refresh(true); }, "fresh|10000|10000 @@@\nall|yes|no"},
-        {[](auto& box) { box.SetUI_Refresh(false); }, "fresh|5|5 5\nall|yes|no"},
+        {[](auto& box) { box.SetUI_Gold(); }, "poor|a\nb\n\nc|yes|no"},
+        {[](auto& box) { box.SetUI_End(); }, "leave|a\nb|yes|no"},
+        {[](auto& box) { box.SetUI_Cash(12); }, "yes|12|Diamonds.\nnew|yes|no"},
+        {[](auto& box) { box.setFloor(5), box.SetUI_Cash(12); }, "yes|12|Diamonds.\nwide|yes|no"},
+        {[](auto& box) { box.SetUI_Refresh(true); }, "fresh|10000|Gold.\nall|yes|no"},
+        {[](auto& box) { box.SetUI_Refresh(false); }, "fresh|5|Diamonds.\nall|yes|no"},
         {[](auto& box) { box.setUI_getItem("gift", "for you", 25, 1); }, "gift|for you|x1|yes"},
     };
     for (const auto& [fill, shown] : cases) {
@@ -95,9 +92,7 @@ TEST_F(InfoBoxTest, texts_hold_their_prices_and_line_breaks) {
 
 TEST_F(InfoBoxTest, the_player_may_leave_the_game) {
     const Ref<InfoBox> question = open([](auto& box) { box.SetUI_End(); });
-    back(); // which its scene hears as well, and closes it
-    EXPECT_TRUE(question->parent());
-    tap(cancelButton);
+    back();
     EXPECT_FALSE(question->parent());
     EXPECT_FALSE(loop().quitting());
     open([](auto& box) { box.SetUI_End(); });
@@ -130,11 +125,11 @@ TEST_F(InfoBoxTest, paying_finishes_the_work_that_was_asked_about) {
         const char* what;
         int floor, diamonds, left;
         const char* finished;
-        bool stays;
+        bool lacks;
     } cases[] = {
         {"an extension, also while a storey is being built", 5, 13, 1, "wide", false},
         {"a new storey", 0, 13, 1, "new", false},
-        {"nothing under way", 6, 13, 13, "", true},
+        {"nothing under way", 6, 13, 13, "", false},
         {"the last diamond can't be spent", 5, 12, 12, "", true},
     };
     for (const auto& c : cases) {
@@ -149,9 +144,10 @@ TEST_F(InfoBoxTest, paying_finishes_the_work_that_was_asked_about) {
         sent();
         tap(confirmButton);
         EXPECT_EQ(StoreVal::shared()->Cash, c.left) << c.what;
-        EXPECT_EQ(box->parent() != nullptr, c.stays) << c.what;
+        EXPECT_FALSE(box->parent()) << c.what;
+        EXPECT_EQ(building->hud->childCount(), c.lacks) << c.what;
         const std::string request = "update_interaction? uuid=" + std::string(c.finished) + " content=0";
         EXPECT_EQ(std::ranges::count(sent(), request), *c.finished ? 1 : 0) << c.what;
-        box->remove();
+        building->hud->removeAll();
     }
 }
