@@ -51,7 +51,7 @@ Control DialogPanel::addCancel(std::function<void()> tapped, Vec2 place, const s
 }
 
 // The amount stands on the price tag, and not in the text as well.
-DialogText DialogText::paying(const char* title, const char* question, Price price) {
+DialogText DialogText::paying(const char* title, std::string_view question, Price price) {
     const char* use = price.diamonds ? "general_use_diamond" : "general_use_gold";
     return {title, textOf(use, {{"@@@ ", ""}, {"@@@", ""}}) + "\n" + textOf(question), price};
 }

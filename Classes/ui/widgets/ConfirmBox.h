@@ -39,7 +39,7 @@ struct DialogText {
     bool question = true; // false is a notice with a lone confirm button
 
     // Whether to pay this for what the question says.
-    static DialogText paying(const char* title, const char* question, Price price);
+    static DialogText paying(const char* title, std::string_view question, Price price);
 };
 
 // Asks, and runs a function on yes. The popup that it stands on hears nothing meanwhile, unless the box is a

@@ -80,22 +80,10 @@ InfoBox& InfoBox::showLack(Building& building, Lack lack, int floor) {
 
 void InfoBox::pick(std::string_view question, std::optional<Price> price) {
     const auto& [text, title, yes] = *std::ranges::find(questions, question, &Question::text);
-    fill(price ? DialogText::paying(title, text.data(), *price) : DialogText{title, text.data()},
+    fill(price ? DialogText::paying(title, text, *price) : DialogText{title, std::string(text)},
          [yes, floor = floor_, amount = price.value_or(Price{}).amount] {
              if (yes) yes(floor, amount);
          });
-}
-
-void InfoBox::SetUI_Cash(int price) {
-    pick(floor_ ? "building_extend_complete" : "building_add_complete", Price::cash(price));
-}
-
-void InfoBox::SetUI_Refresh(bool gold) {
-    pick("luxury_notice_refresh", gold ? Price::gold(10000) : Price::cash(5));
-}
-
-void InfoBox::SetUI_MyShopConfirm(int, bool diamonds) {
-    pick("luxury_notice_curtain_open", diamonds ? Price::cash(15) : Price::gold(100000));
 }
 
 // --- Ready texts

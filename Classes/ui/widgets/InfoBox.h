@@ -15,6 +15,8 @@ public:
     // On top of all that stands on the building's display. The floor is the storey that it is about: where a
     // card is missing, or whose widening is to be paid for, which without one is the new storey.
     static InfoBox& over(Building& building, int floor = 0);
+    // What every purchase ends in that the player can't pay. No leads back to where it was tried, and yes to
+    // the exchange; the floor is the shop's.
     static InfoBox& showLack(Building& building, Lack lack, int floor = 0);
     void setFloor(int floor) { floor_ = floor; }
 
@@ -38,9 +40,15 @@ public:
     void SetUI_End() { pick("general_exit_notice"); }
     void SetUI_minigame() { pick("vozazi_still_play"); }
     // Whether to pay diamonds, so that the work on a storey is finished at once.
-    void SetUI_Cash(int price);
-    void SetUI_Refresh(bool gold);
-    void SetUI_MyShopConfirm(int, bool diamonds);
+    void SetUI_Cash(int price) {
+        pick(floor_ ? "building_extend_complete" : "building_add_complete", Price::cash(price));
+    }
+    void SetUI_Refresh(bool gold) {
+        pick("luxury_notice_refresh", gold ? Price::gold(10000) : Price::cash(5));
+    }
+    void SetUI_MyShopConfirm(int, bool diamonds) {
+        pick("luxury_notice_curtain_open", diamonds ? Price::cash(15) : Price::gold(100000));
+    }
 
     // --- Notices
     void SetUI_MyShopResult(const ItemData& item, engine::Node* picture);
