@@ -83,7 +83,7 @@ void sortCards(int mode) {
 }
 
 void openCards(Lesson& lesson) { lesson.building.screens().open(screen::Cards{.guided = true}); }
-constexpr auto closeCards = onTop<CardBasicLayer, &CardBasicLayer::close, int(modeReturn)>;
+constexpr auto closeCards = onTop<CardBasicLayer, &CardBasicLayer::exitCardBasicLayer, int(modeReturn)>;
 
 template<int cardId> void select(Lesson&) {
     auto* placement = dynamic_cast<CardDrawLayer*>(popups().top());

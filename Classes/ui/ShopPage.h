@@ -29,7 +29,7 @@ public:
     // As the close button does.
     virtual void exitMainShop() = 0;
     // For a page that has begun something in the building: without a sound, back at the frame's storey in the
-    // normal view or in decorating, and the screens that the shop was opened over close as well.
+    // normal view or in decorating.
     virtual void exitToBuilding() = 0;
 };
 
@@ -41,8 +41,8 @@ public:
     // Called once, when it stands in the scene: with the opener's tab and the tag of an item to look for, or
     // with neither when the player has chosen the page.
     virtual void open(std::optional<int> tab, const std::string& search) = 0;
-    // The back key: true when it has closed a box of the page, so that the shop stays. A `ConfirmBox` needs
-    // none of this.
+    // The back key: true when it has closed a box of the page, so that the shop stays. A box that is a popup
+    // needs none of this.
     virtual bool closeBox() { return false; }
 
 protected:

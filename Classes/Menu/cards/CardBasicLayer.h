@@ -18,6 +18,7 @@ public:
     CardStrengthenLayer* moveStrengthenLayer();
     CardSynthesisLayer* moveSynthesisLayer();
     void viewCardDetail(const Card& card);
+    void exitCardBasicLayer(int mode = modeReturn) { close(mode); }
 
 protected:
     void onEnter() override;

@@ -5,7 +5,6 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/player/Sounds.h"
-#include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/quests/QuestLife.h"
 #include "Classes/data/rules/Session.h"

@@ -2,7 +2,6 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/player/Sounds.h"
-#include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/rules/CardPlaces.h"
 #include "Classes/data/rules/Hearts.h"
