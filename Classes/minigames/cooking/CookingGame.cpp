@@ -218,12 +218,12 @@ void CookingGame::askQuit() {
 
 // On the first shop of this kind, whichever was played on.
 void CookingGame::retry_Start() {
-    if (const int hearts = StoreVal::shared()->ticket; hearts < 1) {
-        log("can't Play Vozazi, Heart = %i", hearts);
-        return InfoBox::over(*building()).SetUI();
-    }
     Building* stage = building();
     if (!stage) return;
+    if (const int hearts = StoreVal::shared()->ticket; hearts < 1) {
+        log("can't Play Vozazi, Heart = %i", hearts);
+        return InfoBox::over(*stage).SetUI();
+    }
     const auto storeys = stage->storeys().all();
     const auto shop = std::ranges::find(storeys, setup_.kind, &GameFloor::getVozazi);
     if (shop == storeys.end()) return;
