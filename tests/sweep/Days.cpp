@@ -189,6 +189,23 @@ Script nextStart(const Play& play) {
     return readScript("next start", samePhone + "\nserver set service_state 1\nwait 1");
 }
 
+void goWithout(const Play& play, const Script& script, const std::string& operation, bool fromTheStart) {
+    std::atomic<bool> fails = fromTheStart;
+    Day day(play);
+    day.player.goesOn = [&](const Line& line) {
+        if (standingBuilding()) fails = true;
+        return !isEnd(line) && !DebugBox::isOpen();
+    };
+    day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
+        return fails && request.operation == operation ? server::Reply{.status = 500} : answer();
+    });
+    day.play(script); // its lines need not hold
+    if (engine::loop().stopped()) day.program.delegate().enterForeground();
+    comeToRest(day.player);
+    need(standingBuilding(), "nobody can play");
+    day.program.leave();
+}
+
 } // namespace
 
 Play readPlay(const std::string& name, const std::string& text) {
@@ -305,16 +322,12 @@ void suffer(const Play& play, const Target& target, const Mishap& mishap) {
     day.program.leave();
 }
 
+void playWithout(const Play& play, const std::string& operation) {
+    goWithout(play, play.script, operation, play.dayBefore != nullptr);
+}
+
 void startWithout(const Play& play, const std::string& operation) {
-    Day day(play);
-    day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
-        return request.operation == operation ? server::Reply{.status = 500} : answer();
-    });
-    const Script start = nextStart(play);
-    day.play(start);
-    comeToRest(day.player);
-    need(standingBuilding(), "nobody can play");
-    day.program.leave();
+    goWithout(play, nextStart(play), operation, true);
 }
 
 void startAgain(const Play& play) {

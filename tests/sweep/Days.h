@@ -44,8 +44,9 @@ void hurry(Play play);
 // Plays until shortly after the mishap. Then the game must come to rest.
 void suffer(const Play& play, const Target& target, const Mishap& mishap);
 
-// A start while this operation, or this file of the content server, always fails. The player must get into
-// his building all the same.
+// The same, and a later start, while this operation, or this file of the content server, fails for good, from
+// when the player has got into his building once. He must get there again all the same.
+void playWithout(const Play& play, const std::string& operation);
 void startWithout(const Play& play, const std::string& operation);
 
 // The day after: the game must arrive without an error and agree with the servers, which must have all that

@@ -143,17 +143,23 @@ void addRefusals(std::vector<Job>& jobs, const std::list<Play>& plays) {
     }
 }
 
-// "offers_banners-day2.without.get_event_list2?": three starts while what a later day asks for stays away.
+// "cards_packs.without.insert_user_card?": what a player has asked for, or each kind of change, fails from
+// now on and over the next three starts.
 void addLastingFailures(std::vector<Job>& jobs, const std::list<Play>& plays) {
-    // Without these there is no game.
-    std::set<std::string> known{"prelogin_info?", "user_exist?", "user_login?", "get_time_stamp?"};
+    // Without these there is no game. A phone asks for its country until it has one.
+    std::set<std::string> known{"country_code",    "prelogin_info?", "user_exist?",
+                                "get_time_stamp?", "user_login?",    "interaction?"};
     for (const Play& play : plays) {
-        if (!play.dayBefore) continue;
         for (const Request& request : requestsOf(play)) {
             const std::string operation = request.kind.substr(0, request.kind.find(' '));
-            if (!known.insert(operation).second) continue;
+            const std::string name = play.script.name + ".without." + operation;
+            if (request.place == "start" ||
+                !known.insert(request.changes ? request.kind : operation).second ||
+                !known.insert(name).second)
+                continue;
             const auto start = [&play, operation] { startWithout(play, operation); };
-            jobs.push_back(jobOf(play.script.name + ".without." + operation, play, {start, start, start}));
+            jobs.push_back(jobOf(
+                name, play, {[&play, operation] { playWithout(play, operation); }, start, start, start}));
         }
     }
 }
