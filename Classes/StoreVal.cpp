@@ -44,7 +44,9 @@ void StoreVal::txt_check(std::string_view fileName, const std::string& expected)
         log("saved_ss = %s", saved.c_str());
         log("_ss = %s", expected.c_str());
         if (saved == expected) return log("Go!!!!");
-        Cabinet::sharedManager()->removeAllFile();
+        // After a friend's building the rest is still the player's.
+        fileName == "login.txt" ? Cabinet::shared()->removeAllButNeeded()
+                                : Cabinet::shared()->removeAllFile();
         log("remove Cabinet!!");
     }
     files().write(file, expected);

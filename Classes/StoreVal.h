@@ -200,7 +200,6 @@ public:
     // Which tables have to be loaded anew.
     bool updateQuestScript = false, updateQuestName = false, updateQuestCond = false,
          updateQuestStory = false;
-    bool updateUIText = false;
 
     // --- Pictures: the one last picked in the gallery, and banners that are kept as files
     std::string rawData;

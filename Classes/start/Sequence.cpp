@@ -11,6 +11,7 @@
 #include "Classes/start/Words.h"
 #include "Classes/ui/FunctionManager.h"
 #include "Classes/ui/widgets/DebugBox.h"
+#include "engine/Loop.h"
 #include "engine/system/Files.h"
 #include "engine/system/Http.h"
 
@@ -166,23 +167,20 @@ void StartSequence::check_UIText_Version() {
                    [this](const std::string& answer) {
                        view_.setStatus(Words{"텍스트 버전 확인 중.", "Check text version."}.orNone());
                        const TextVersion now = recordTextVersion(files().read("version_check.txt"), answer);
-                       // Before the new version is on file: the game may be closed in between.
-                       if (now.isNew) {
-                           StoreVal::shared()->updateUIText = true;
-                           Cabinet::shared()->delete_Cabinet("ui_text_key_");
-                       }
-                       files().write("version_check.txt", now.file);
+                       if (now.isNew) newVersions_ = now.file;
                        loadUIText();
                    },
                .failed = unlessPlayed(&StartSequence::loadUIText)});
 }
 
+// The old texts will do until the new ones are there; only then their version counts.
 void StartSequence::loadUIText() {
-    if (Cabinet::shared()->check_Cabinet("ui_text_key_") && !StoreVal::shared()->updateUIText) {
+    const auto useKnown = [this] {
         Cabinet::shared()->get_UIText_data();
         step_ = Step::TextsReady;
-        return;
-    }
+    };
+    const bool known = Cabinet::shared()->check_Cabinet("ui_text_key_");
+    if (known && newVersions_.empty()) return useKnown();
     Query("get_ui_text?&")
         .add("lang", StoreVal::shared()->device_language)
         .send({.owner = &layer_,
@@ -190,7 +188,10 @@ void StartSequence::loadUIText() {
                    [this](const std::string& answer) {
                        view_.setStatus(Words{"텍스트 확인 중.", "Check text."}.orNone());
                        Cabinet::shared()->set_UIText_data(answer);
+                       if (!newVersions_.empty())
+                           loop().atFrameEnd(
+                               [file = newVersions_] { files().write("version_check.txt", file); });
                        step_ = Step::TextsReady;
                    },
-               .failed = showNetworkError});
+               .failed = known ? std::function<void()>(useKnown) : showNetworkError});
 }

@@ -68,12 +68,22 @@ void SignIn::follow(LoginStep step) {
 void SignIn::lookUp() {
     Query("info_user_account_gmail?")
         .add("gmail", StoreVal::shared()->google_id)
-        .send({.owner = &layer_, .done = [this](const std::string& answer) { check_account(answer); }});
+        .send({.owner = &layer_,
+               .done = [this](const std::string& answer) { check_account(answer); },
+               .failed = [this] { lookUpFailed(); }});
+}
+
+// Who has played here before goes on without it, and the phone's account stays linked as it is.
+void SignIn::lookUpFailed() {
+    if (!saved_) return showNetworkError();
+    lookUpFailed_ = true;
+    StoreVal::shared()->google_id.clear();
+    follow(LoginStep::CheckPlayer);
 }
 
 void SignIn::check_account(const std::string& answer) {
     const auto linked = readLinkedAccount(answer);
-    if (linked && linked->player.empty()) return showNetworkError();
+    if (linked && linked->player.empty()) return lookUpFailed();
     if (linked) {
         StoreVal& store = *StoreVal::shared();
         googleLinkedUserId_ = linked->player;
@@ -102,7 +112,7 @@ void SignIn::checked(UserCheck result) {
     view_.showWaiting(false);
     switch (result) {
     case UserCheck::Accepted:
-        files().remove("takenOver.txt");
+        if (!lookUpFailed_) files().remove("takenOver.txt");
         if (!givenUp_.empty()) unlink(givenUp_);
         return ends_.enterBuilding();
     case UserCheck::Refused:

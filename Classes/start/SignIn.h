@@ -29,6 +29,7 @@ private:
     void follow(LoginStep step);
     void lookUp();
     void check_account(const std::string& answer);
+    void lookUpFailed();
     void load_userdata();
     void checked(UserCheck result);
     void showGuestNotice();
@@ -42,5 +43,5 @@ private:
     std::optional<std::string> saved_; // who was here last
     std::string googleLinkedUserId_;
     std::string givenUp_; // of two accounts
-    bool loginInProgress_ = false, hasAnswer_ = false;
+    bool loginInProgress_ = false, hasAnswer_ = false, lookUpFailed_ = false;
 };

@@ -10,6 +10,7 @@
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/ui/Building.h"
+#include "engine/Loop.h"
 #include "engine/system/Device.h"
 #include "engine/system/Log.h"
 
@@ -53,23 +54,29 @@ static void reportTime(const char* name, double seconds) {
 }
 
 void Loader::load(Site site, std::function<void()> done) const {
-    Cabinet& cabinet = *Cabinet::shared();
-    const bool outdated = cache.outdated && StoreVal::shared()->*cache.outdated;
-    if (cache.rebuild && !outdated && cabinet.check_Cabinet(cache.prefix)) {
+    const bool outdated = cache.asksFirst || (cache.outdated && StoreVal::shared()->*cache.outdated);
+    const auto fromCache = [this, done] {
+        Cabinet& cabinet = *Cabinet::shared();
+        if (!cache.rebuild || !cabinet.check_Cabinet(cache.prefix)) return false;
         cache.rebuild(cabinet);
         if (done) done();
-        return;
-    }
+        return true;
+    };
+    if (!outdated && fromCache()) return;
     Query query(operation);
     for (const Argument argument : arguments) add(query, argument);
-    const auto missing = [done, needed = needed] {
+    const auto missing = [this, done, fromCache] {
+        if (fromCache()) return;
         if (needed) return showNetworkError();
         if (done) done();
     };
     const auto answered = [=, this, sent = engine::deviceClock().now()](const std::string& answer) {
         if (timedAs) reportTime(timedAs, engine::deviceClock().now() - sent);
         if (!read(site, answer)) return missing();
-        if (cache.outdated) StoreVal::shared()->*cache.outdated = false;
+        if (cache.outdated && std::exchange(StoreVal::shared()->*cache.outdated, false)) {
+            // Once the texts themselves are on file.
+            engine::loop().atFrameEnd([] { Cabinet::shared()->recordTextVersions(); });
+        }
         if (done) done();
     };
     query.send({.owner = site.building.node(), .ofBuilding = true, .done = answered, .failed = missing});
@@ -117,7 +124,8 @@ const Loader cardNicks       = dispensable({"get_card_nickname?",       {languag
                               {"card_nick_key_", &C::get_CardNickName}});
 const Loader friends         = dispensable({"friends_info?",            {player}, by(readFriendList)});
 const Loader attendance      = dispensable({"get_attend_check?",        {player}, by(readAttendance)});
-const Loader shop            {"shop_info?",               {language}, by(&C::set_shop_data)};
+const Loader shop            {"shop_info?",               {language}, by(&C::set_shop_data),
+                              {.prefix = "shop_key_", .rebuild = &C::get_shop_data, .asksFirst = true}};
 const Loader signIn          {"user_login?",              {player, language}, readSignIn, {}, "login_time:"};
 const Loader eventAlarms     = dispensable({"get_event_alarm?",         {country, player}, by(readEventAlarms)});
 const Loader monthlyPackage  = dispensable({"get_subscription_status?", {player}, by(readMonthlyPackage)});

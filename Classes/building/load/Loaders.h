@@ -30,12 +30,13 @@ struct Loader {
         std::string_view prefix{}; // none for a table that is always asked for
         std::function<void(Cabinet&)> rebuild{};
         bool StoreVal::*outdated = nullptr;
+        bool asksFirst = false; // the cache will do only when there is no answer
     } cache{};
     const char* timedAs = nullptr; // the server's log learns how long the answer took
     bool needed = true;            // or the building can stand without it
 
     // `done` follows when the table is in place: at once from the cache, never after the failure of one that
-    // is needed, which shows the error box, and never once another building is shown.
+    // is needed and not in the cache, which shows the error box, and never once another building is shown.
     void load(Site site, std::function<void()> done = {}) const;
 };
 

@@ -50,7 +50,7 @@ static constexpr struct {
     std::string_view prefix;
     int wipes;
 } records[] = {
-    {"shop_key_", whole | language},
+    {"shop_key_", whole | language | needed},
     {"furniture_key_", whole | owner},
     {"card_key_", whole | owner},
     {"card_attribute_key_", whole | language | needed},
@@ -155,43 +155,48 @@ bool Cabinet::get_CardNickName() {
 }
 
 static constexpr struct {
-    std::string_view table, prefix;
+    std::string_view table;
     bool StoreVal::*changed;
 } questTexts[] = {
-    {"quest_name", "quest_title_key_", &StoreVal::updateQuestName},
-    {"quest_cond", "quest_cond_key_", &StoreVal::updateQuestCond},
-    {"quest_script", "quest_script_key_", &StoreVal::updateQuestScript},
-    {"quest_story", "quest_story_key_", &StoreVal::updateQuestStory},
+    {"quest_name", &StoreVal::updateQuestName},
+    {"quest_cond", &StoreVal::updateQuestCond},
+    {"quest_script", &StoreVal::updateQuestScript},
+    {"quest_story", &StoreVal::updateQuestStory},
 };
+static constexpr const char* versionFile = "version_check.txt";
+
+// Empty for a table that isn't there.
+static std::string_view versionOf(std::string_view table, std::string_view pairs) {
+    for (const auto& [name, version] : readPairs(pairs))
+        if (name == table) return version;
+    return {};
+}
 
 void Cabinet::set_version_check(std::string_view answer) {
-    static constexpr const char* file = "version_check.txt";
-    const std::string before = files().read(file).value_or("");
-    const auto saved = readPairs(before), now = readPairs(answer);
-    const bool otherTables = saved.size() != now.size();
-    bool changed = otherTables;
-    // The old texts go before the new version is on file: the game may be closed before the new ones come.
-    const auto update = [&](std::string_view name) {
-        changed = true;
-        if (name == "ui_text") delete_Cabinet("ui_text_key_");
-        for (const auto& [table, prefix, flag] : questTexts) {
-            if (table != name) continue;
-            StoreVal::shared()->*flag = true;
-            delete_Cabinet(prefix);
-        }
+    textVersions_ = answer;
+    const std::string file = files().read(versionFile).value_or("");
+    const bool otherTables = readPairs(file).size() != readPairs(answer).size();
+    for (const auto& [table, changed] : questTexts) {
+        const std::string_view version = versionOf(table, answer);
+        if (!otherTables && (version.empty() || version == versionOf(table, file))) continue;
+        log("update->%s", std::string(table).c_str());
+        StoreVal::shared()->*changed = true;
+    }
+    recordTextVersions();
+}
+
+// The start looks after the interface texts.
+void Cabinet::recordTextVersions() {
+    const std::string file = files().read(versionFile).value_or("");
+    const auto isDue = [](std::string_view name) {
+        return name == "ui_text" || std::ranges::any_of(questTexts, [&](const auto& texts) {
+                   return texts.table == name && StoreVal::shared()->*texts.changed;
+               });
     };
-    for (const auto& [name, version] : now)
-        for (const auto& [savedName, savedVersion] : saved) {
-            if (name != savedName || version == savedVersion) continue;
-            log("update->%s", std::string(name).c_str());
-            update(name);
-        }
-    if (otherTables)
-        for (const auto& texts : questTexts) update(texts.table);
-    if (!changed) return;
     LineWriter lines;
-    for (const auto& [name, version] : now) lines.add(name).add(version);
-    files().write(file, lines.take());
+    for (const auto& [name, version] : readPairs(textVersions_))
+        lines.add(name).add(isDue(name) ? versionOf(name, file) : version);
+    if (const std::string now = lines.take(); now != file) files().write(versionFile, now);
 }
 
 // --- What happens in the game

@@ -31,7 +31,7 @@ public:
 
     // --- Wipes. The records go at once, what the managers hold with the screens at the end of the frame.
     void removeAllFile();
-    void removeAllButNeeded();   // texts and friends: the next start may not get them again
+    void removeAllButNeeded();   // what the next start may not get again
     void remove_language_text(); // what the server sends in the player's language
     void f_removeAllFile();      // of the building that is shown, before another player's
     // Into "error.txt"; the cache may be the reason, so all of it goes.
@@ -106,6 +106,8 @@ public:
     bool get_CardNickName();
     // Tells which tables of texts have changed on the server since they were cached.
     void set_version_check(std::string_view answer);
+    // On file a version counts when its texts are there. Until then the old ones will do.
+    void recordTextVersions();
 
     // --- Quests
     void set_quest_data(std::string_view answer);
@@ -128,5 +130,6 @@ private:
     void removeTCH() { store_.startAnew(); }
 
     KeyValueFile store_;
+    std::string textVersions_; // on the server
     int friend_help_count = -1;
 };

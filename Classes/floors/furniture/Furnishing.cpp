@@ -126,7 +126,8 @@ void Furnishing::upgradeDisplays() {
         const std::string tag = card ? displayTag(stand->tag, card) : getSelldisplay(stand->tag);
         if (tag == stand->tag) continue;
         stand->tag = tag;
-        if (session().isOwner) items::update(*stand, {items::tag}, {.guard = true});
+        // The next start tries again.
+        if (session().isOwner) items::update(*stand, {items::tag}, {.guard = true, .failed = nullptr});
     }
 }
 

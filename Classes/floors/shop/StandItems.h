@@ -7,13 +7,14 @@
 #include "Classes/floors/furniture/Pieces.h"
 #include "Classes/floors/shop/Stands.h"
 
+// What a stand shows follows from its display, also at the next start.
 inline void setStage(ItemData& stand, StandStage stage) {
     stand.comp_time = stage;
-    if (stage == standFinished) return items::update(stand, {items::comp_time});
-    items::update(stand, {items::tag, items::comp_time});
+    if (stage == standFinished) return items::update(stand, {items::comp_time}, {.failed = nullptr});
+    items::update(stand, {items::tag, items::comp_time}, {.failed = nullptr});
 }
 
 inline void displayFood(ItemData& stand, int amount) {
     stand.cur_val = amount;
-    items::update(stand, {items::cur_val});
+    items::update(stand, {items::cur_val}, {.failed = nullptr});
 }

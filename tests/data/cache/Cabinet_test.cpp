@@ -574,33 +574,29 @@ TEST_F(CabinetTest, wipes_take_what_they_are_for) {
     EXPECT_FALSE(cabinet().check_Cabinet(""));
 }
 
-TEST_F(CabinetTest, only_texts_that_have_changed_are_loaded_again) {
-    const std::string saved = answer("ui_text|1|quest_name|1|quest_cond|1|quest_script|1|quest_story|1");
-    const auto changed = [&](std::string file, const std::string& text) {
+TEST_F(CabinetTest, a_text_that_has_changed_is_loaded_again_until_it_comes) {
+    const auto onFile = [] { return files().read("version_check.txt"); };
+    const auto changed = [&](const std::string& file, const std::string& text) {
         files().write("version_check.txt", file);
-        cabinet().set_UIText_data("a\nb");
-        cabinet().set_quest_title("1\nTitle");
         state().updateQuestName = state().updateQuestCond = state().updateQuestScript =
             state().updateQuestStory = false;
         cabinet().set_version_check(text);
-        EXPECT_NE(cabinet().check_Cabinet("quest_title_key_"), state().updateQuestName);
-        return std::string(cabinet().check_Cabinet("ui_text_key_") ? "" : "texts ") +
-               (state().updateQuestName ? "name " : "") + (state().updateQuestCond ? "cond " : "") +
-               (state().updateQuestScript ? "script " : "") + (state().updateQuestStory ? "story" : "");
+        return std::string(state().updateQuestName ? "name " : "") +
+               (state().updateQuestCond ? "cond " : "") + (state().updateQuestScript ? "script " : "") +
+               (state().updateQuestStory ? "story" : "");
     };
+    const std::string saved = answer("ui_text|1|quest_name|1|quest_cond|1|quest_script|1|quest_story|1");
     const std::string same =
-        answer("###ui_text|1|###quest_cond|1|###quest_script|1|###quest_story|1|###quest_name|1");
+        answer("###ui_text|1|###quest_name|1|###quest_cond|1|###quest_script|1|###quest_story|1");
     EXPECT_EQ(changed(saved, same), "");
-    EXPECT_EQ(files().read("version_check.txt"), saved);
+    EXPECT_EQ(onFile(), saved);
     EXPECT_EQ(
-        changed(saved, answer("###quest_cond|01|###ui_text|1|###other|5|###quest_script|1|###quest_story|1")),
+        changed(saved, answer("###quest_cond|01|###ui_text|2|###other|5|###quest_script|1|###quest_story|1")),
         "cond ");
-    EXPECT_EQ(files().read("version_check.txt"),
-              answer("quest_cond|01|ui_text|1|other|5|quest_script|1|quest_story|1"));
-    EXPECT_EQ(
-        changed(saved,
-                answer("###ui_text|2|###quest_cond|1|###quest_script|1|###quest_story|1|###quest_name|1")),
-        "texts ");
+    EXPECT_EQ(onFile(), answer("quest_cond|1|ui_text|1|other|5|quest_script|1|quest_story|1"));
+    state().updateQuestCond = false;
+    cabinet().recordTextVersions();
+    EXPECT_EQ(onFile(), answer("quest_cond|01|ui_text|1|other|5|quest_script|1|quest_story|1"));
     EXPECT_EQ(changed(answer("ui_text|1"), same), "name cond script story");
     EXPECT_EQ(changed("", same), "name cond script story");
 }
