@@ -202,7 +202,7 @@ TEST_F(Editor, sells_one_piece_for_exactly_its_price_but_no_whole_storey) {
     const int price = editor().edit()->item.gold_price;
     gold = 6 * price;
     tapButton(WidgetButton::all);
-    tap({765, 300});
+    tap({755, 245});
     ASSERT_EQ(building->opened.size(), 1u);
     EXPECT_EQ(std::get<screen::Shop>(building->opened[0]).page, ShopPageId::charge);
 
@@ -239,7 +239,7 @@ TEST_F(Editor, says_that_there_is_no_room_for_a_stand_without_a_free_counter) {
     tapButton(WidgetButton::buy);
     EXPECT_FALSE(editor().edit());
     EXPECT_TRUE(popups().top());
-    tap({640, 300});
+    tap({640, 245});
     EXPECT_FALSE(popups().top());
     EXPECT_THAT(sent(), IsEmpty());
 }
