@@ -296,6 +296,7 @@ void hurry(Play play) {
     day.player.goesOn = [](const Line& line) { return !isEnd(line); };
     day.play(play.script); // its lines may come too early for the answers
     if (engine::loop().stopped()) day.program.delegate().enterForeground();
+    day.program.servers().set("service_state", "1");
     comeToRest(day.player);
     if (standingBuilding()) expectAgreed(day.player);
     day.program.leave();

@@ -113,6 +113,7 @@ struct Errand : std::enable_shared_from_this<Errand> {
     bool isLast() const;
     void isLate();
     void fail();
+    bool isForeign() const;
     bool isStale(bool success) const;
 };
 
@@ -159,9 +160,10 @@ void Errand::fail() {
 }
 
 // A change concerns the player for whom it was made, and an answer the screen that asked.
+bool Errand::isForeign() const { return operation.changes() && player != StoreVal::shared()->kakaoId; }
+
 bool Errand::isStale(bool success) const {
-    if (options.ofBuilding && building != buildings) return true;
-    if (operation.changes() && player != StoreVal::shared()->kakaoId) return true;
+    if ((options.ofBuilding && building != buildings) || isForeign()) return true;
     const bool ownerGone = !options.owner.blank() && (!options.owner || options.owner->gone());
     return ownerGone && !(success && operation.changes());
 }
@@ -173,11 +175,11 @@ void Errand::answered(const HttpAnswer& given) {
     const bool success = answer.success && !refuses(options.refusal, answer.body);
     if (!success) logFailure(text, answer);
     endWaiting();
+    // What it has cost is paid back whatever is on the screen by now.
+    if (!success && !isForeign() && options.refused && (answer.success || answer.refused()))
+        options.refused();
     if (isStale(success)) return;
-    if (!success) {
-        if (options.refused && (answer.success || answer.refused())) options.refused();
-        return fail();
-    }
+    if (!success) return fail();
     if (options.done) options.done(answer.body);
     if (!options.event.empty()) events().send(options.event);
 }

@@ -84,10 +84,10 @@ static ItemData copyOf(const ItemData& definition, bool clothes) {
             .num = clothes ? numAvatar : numFurniture};
 }
 
-static void refund(Price price) {
+void refund(Price price, std::string occasion) {
     if (price.amount < 1) return;
-    interactions::send(interactions::mail(price.diamonds ? giftDiamonds : giftGold, price.amount, "이미구매"),
-                       Keep::OnSuccess);
+    const int type = price.diamonds ? giftDiamonds : giftGold;
+    interactions::send(interactions::mail(type, price.amount, std::move(occasion)), Keep::OnSuccess);
 }
 
 bool deliver(std::string_view tag, Delivery how) {
@@ -100,10 +100,15 @@ bool deliver(std::string_view tag, Delivery how) {
     // Of two gifts of the same clothes, the one that is answered first is kept.
     options.done = [item, how, clothes, price = listPriceOf(*definition)](const std::string&) {
         if (clothes && how.refundOwned && ItemDataManager::shared()->getItemData_Inven(item.tag))
-            refund(price);
+            refund(price, "이미구매");
         else
             Cabinet::shared()->insert_furniture_data(item);
         if (how.ended) how.ended();
+    };
+    options.refused = [tag = item.tag] {
+        InterActionData again = interactions::mail(giftItem, 1, "재전송");
+        again.content = tag;
+        interactions::send(again, Keep::OnSuccess);
     };
     sendNew(item, allFields, std::move(options));
     return true;

@@ -5,6 +5,7 @@
 
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/ItemData.h"
+#include "Classes/data/rules/Price.h"
 
 #include <initializer_list>
 
@@ -26,14 +27,16 @@ bool remove(ItemData item, RequestOptions options = {});
 
 bool isClothing(std::string_view tag); // sets too
 
-// One copy of a catalogue's item into the inventory, as a gift. False for an unknown tag, and nothing is
-// sent.
+// One copy of a catalogue's item into the inventory, as a gift. If the server refuses it for good, it comes
+// by mail. False for an unknown tag, and nothing is sent.
 struct Delivery {
     bool refundOwned = true; // clothes that the player has already come as their price, by mail
     bool setsAreClothes = true;
     std::function<void()> ended{}; // after the answer, good or bad: it may hold a spinner's token
 };
 bool deliver(std::string_view tag, Delivery how = {});
+// Gives a price back by mail.
+void refund(Price price, std::string occasion);
 
 } // namespace items
 

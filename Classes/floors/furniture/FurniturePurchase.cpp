@@ -151,7 +151,9 @@ void buyPiece(GameFloor& storey, ItemData item, bool guided) {
         purchase.complete();
         if (Guide* guide = guided ? site->building()->guide() : nullptr) guide->advance();
     };
-    const RequestOptions options{.done = buyShopClient, .failed = [=] { waiting.fail(); }};
+    const RequestOptions options{.done = buyShopClient,
+                                 .failed = [=] { waiting.fail(); },
+                                 .refused = [=] { items::refund(purchase.price, "구매실패"); }};
     purchase.take();
     if (isRider(item))
         items::insert(item, {user, tag, num, stage, posx, posy, flip, max_val}, options);
