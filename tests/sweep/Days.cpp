@@ -1,7 +1,9 @@
 #include "tests/sweep/Days.h"
 
 #include "Classes/Menu/account/IdCheck.h"
+#include "Classes/building/BuildingTick.h"
 #include "Classes/data/net/Operations.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/start/StartNotice.h"
@@ -173,13 +175,13 @@ void awaitWhatIsMeant(Player& player, const Line& line, const std::string& opera
     const auto asksForIt = [&](const Line& other) {
         return other.has("REQUEST") && other.text("REQUEST").starts_with(operation);
     };
-    if (std::regex_search(form, std::regex("^(tap|press|drag|key|type)")))
-        await([&] { return answered || engine::events().enabled(); });
+    const auto heard = [&] { return answered || engine::events().enabled(); };
+    if (std::regex_search(form, std::regex("^(tap|press|drag|key|type|wait)"))) await(heard);
+    const bool counts = form == "mark" && std::ranges::any_of(player.script().lines, asksForIt);
     if (std::regex_match(form, onScreen))
         await(holds);
-    else if (form == "wait S" || (form == "mark" && std::ranges::any_of(player.script().lines, asksForIt)) ||
-             std::regex_match(form, onServers))
-        await(isAnswered);
+    else if (!answered && (counts || std::regex_match(form, onServers)))
+        await(isAnswered), player.untilQuiet();
 }
 
 Script nextStart(const Play& play) {
@@ -297,8 +299,12 @@ void hurry(Play play) {
     day.play(play.script); // its lines may come too early for the answers
     if (engine::loop().stopped()) day.program.delegate().enterForeground();
     day.program.servers().set("service_state", "1");
+    if (inWeeklyCheck(gameTime())) day.program.servers().set("time", "+3600"); // nobody plays meanwhile
     comeToRest(day.player);
-    if (standingBuilding()) expectAgreed(day.player);
+    // What the script has put into the servers' mouth they don't hold.
+    const bool invents = std::ranges::any_of(
+        play.script.lines, [](const Line& line) { return line.written.starts_with("server answer"); });
+    if (standingBuilding() && !invents) expectAgreed(day.player);
     day.program.leave();
 }
 
