@@ -300,11 +300,15 @@ void hurry(Play play) {
     if (engine::loop().stopped()) day.program.delegate().enterForeground();
     day.program.servers().set("service_state", "1");
     if (inWeeklyCheck(gameTime())) day.program.servers().set("time", "+3600"); // nobody plays meanwhile
-    comeToRest(day.player);
+    try {
+        comeToRest(day.player);
+    } catch (const Failed&) {
+        if (!day.program.ended()) throw; // the answer that ends the game may come late
+    }
     // What the script has put into the servers' mouth they don't hold.
     const bool invents = std::ranges::any_of(
         play.script.lines, [](const Line& line) { return line.written.starts_with("server answer"); });
-    if (standingBuilding() && !invents) expectAgreed(day.player);
+    if (!day.program.ended() && standingBuilding() && !invents) expectAgreed(day.player);
     day.program.leave();
 }
 

@@ -127,10 +127,13 @@ void Order::insert(const Garment& garment, bool logsStart) {
                         .max_val = "100"};
     const Purchase logged{.price = garment.price(), .log = item.tag, .uuid = item.uuid};
     ++delivery_->missing;
-    items::insert(item, items::allFields, {.done = [logged, delivery = delivery_](const std::string&) {
-                      logged.complete();
-                      delivery->arrived();
-                  }});
+    items::insert(item, items::allFields,
+                  {.done =
+                       [logged, delivery = delivery_](const std::string&) {
+                           logged.complete();
+                           delivery->arrived();
+                       },
+                   .refused = [logged] { items::refund(logged.price); }});
     if (logsStart) logged.begin();
 }
 

@@ -35,8 +35,8 @@ struct Delivery {
     std::function<void()> ended{}; // after the answer, good or bad: it may hold a spinner's token
 };
 bool deliver(std::string_view tag, Delivery how = {});
-// Gives a price back by mail.
-void refund(Price price, std::string occasion);
+// Gives a price back by mail; unless told otherwise, for what could not be bought.
+void refund(Price price, std::string occasion = "구매실패");
 
 } // namespace items
 

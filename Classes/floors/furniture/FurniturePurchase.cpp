@@ -153,7 +153,7 @@ void buyPiece(GameFloor& storey, ItemData item, bool guided) {
     };
     const RequestOptions options{.done = buyShopClient,
                                  .failed = [=] { waiting.fail(); },
-                                 .refused = [=] { items::refund(purchase.price, "구매실패"); }};
+                                 .refused = [=] { items::refund(purchase.price); }};
     purchase.take();
     if (isRider(item))
         items::insert(item, {user, tag, num, stage, posx, posy, flip, max_val}, options);
