@@ -10,7 +10,7 @@
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Session.h"
-#include "Classes/floors/Guests.h"
+#include "Classes/floors/GuestDraw.h"
 #include "Classes/floors/HeartBurst.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/Walk.h"

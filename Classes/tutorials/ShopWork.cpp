@@ -14,7 +14,7 @@
 #include "Classes/data/rules/Session.h"
 #include "Classes/data/rules/Stock.h"
 #include "Classes/data/rules/TimedWork.h"
-#include "Classes/floors/Guests.h"
+#include "Classes/floors/GuestDraw.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/furniture/Furnishing.h"
 #include "Classes/floors/shop/Customers.h"

@@ -2,7 +2,7 @@
 
 #include "Classes/avatar/Person.h"
 #include "Classes/data/rules/Session.h"
-#include "Classes/floors/Guests.h"
+#include "Classes/floors/GuestDraw.h"
 #include "Classes/floors/Walk.h"
 #include "Classes/floors/furniture/Furnishing.h"
 #include "Classes/floors/shop/Complaints.h"

@@ -1,7 +1,7 @@
 #include "Classes/minigames/cooking/Customer.h"
 
 #include "Classes/data/records/CardManager.h"
-#include "Classes/floors/Guests.h"
+#include "Classes/floors/GuestDraw.h"
 #include "engine/system/Device.h"
 
 using engine::dice;

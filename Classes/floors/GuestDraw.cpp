@@ -1,4 +1,4 @@
-#include "Classes/floors/Guests.h"
+#include "Classes/floors/GuestDraw.h"
 
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/Consumer.h"
