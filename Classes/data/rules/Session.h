@@ -3,6 +3,7 @@
 #include "Classes/data/Singleton.h"
 #include "Classes/data/quests/QuestWriteBack.h"
 #include "Classes/data/records/InterActionData.h"
+#include "Classes/data/rules/FriendHelp.h"
 
 #include <deque>
 #include <set>
@@ -33,8 +34,8 @@ public:
     bool isOwner = true;
     bool isFirstBuildingScene = false; // of this sign-in: only then the start popups are offered
     bool canHelp = false;              // the visited one is a friend, and the day's helps aren't used up
-    int helpCount = 3;                 // helps that are left in this visit
-    int cashPackIndex = 0;             // the diamond pack last asked of the phone's store, from 1 up
+    int helpCount = friendHelp::perBuilding; // helps that are left in this visit
+    int cashPackIndex = 0;                   // the diamond pack last asked of the phone's store, from 1 up
 
     // --- Books gold, below 0 to spend it. Only with a storey it counts as that storey's takings, and only
     // then the experience is taken. A shop's best takings are those of a cooking game.
