@@ -38,8 +38,6 @@ public:
 
 class Round {
 public:
-    static constexpr float firstSecond = 15, lastSecond = 60, secondsWon = 5;
-
     Round(const Rules& game, const Card* tycoon, int pulling, Stage& stage);
 
     const Rules& rules;

@@ -9,6 +9,7 @@
 namespace cooking {
 
 inline constexpr int seatCount = 4, mostItems = 6;
+inline constexpr float firstSecond = 15, lastSecond = 60, secondsWon = 5; // of the clock
 // How many of each of the shop's items.
 using Order = std::array<int, mostItems>;
 

@@ -25,8 +25,8 @@ void TimeTable::start() { green_->setZ(2); }
 
 void TimeTable::show(float elapsed) {
     constexpr float halfTime = 37.5f;
-    seconds_->setText(std::to_string(int(Round::lastSecond) - int(elapsed)));
-    hand_->setRotation((style_.halfComesBack ? std::max(elapsed, Round::firstSecond) : elapsed) * 8 - 210);
+    seconds_->setText(std::to_string(int(lastSecond) - int(elapsed)));
+    hand_->setRotation((style_.halfComesBack ? std::max(elapsed, firstSecond) : elapsed) * 8 - 210);
     if (elapsed > halfTime || style_.halfComesBack) showSecondHalf(elapsed > halfTime);
     if (!hurries(elapsed) || seconds_->acting()) return;
     seconds_->setColor({255, 0, 0});
