@@ -1,9 +1,9 @@
 #include "Classes/Menu/mail/MailRow.h"
 
-#include "Classes/Menu/mail/Mailbox.h"
 #include "Classes/Menu/parts/RewardIcon.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Friendship.h"
+#include "Classes/data/rules/Interactions.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
@@ -80,7 +80,7 @@ MailWords wordsOf(const InterActionData& mail) {
     const bool hearts = mail.type == interactionHearts;
     const char* fromFriend = hearts ? "mail_send_message1" : "mail_send_message2";
     MailWords words{textOf(fromFriend, {{"@@@", friendship::nameOf(mail.from_id)}}),
-                    timeText(Mailbox::secondsLeft(mail))};
+                    timeText(interactions::mailSecondsLeft(mail))};
     if (mail.from_id == textOf("ad_watch_title")) words.sender = mail.message;
     for (const Occasion& occasion : occasions) {
         if (occasion.message != mail.message) continue;

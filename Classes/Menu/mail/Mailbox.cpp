@@ -14,8 +14,6 @@ namespace {
 
 using Mail = InterActionData;
 
-constexpr int keptFor = 3 * 86400, lastMinute = 60;
-
 bool isGift(const Mail& record) { return record.type >= giftPremiumCard && record.type <= giftExperience; }
 bool isGrantable(const Mail& mail) { return Reward::ofMail(mail).grantable(); }
 bool isBought(const Mail& mail) { return mail.message == "구매아이템"; }
@@ -63,12 +61,10 @@ void Mailbox::heartItemSort() {
     }
 }
 
-int64_t Mailbox::secondsLeft(const Mail& mail) { return keptFor - interactions::age(mail); }
-
 void Mailbox::expiration_Check() {
     for (std::vector<Mail>* mails : {&heartList, &giftList}) {
         for (const Mail& mail : std::vector(*mails)) {
-            if (secondsLeft(mail) >= lastMinute || neverExpires(mail)) continue;
+            if (!interactions::isOutdated(mail) || neverExpires(mail)) continue;
             if (!interactions::end(mail.uuid)) return;
             engine::log(isGift(mail) ? "지우는 iadata_3day_gift_id %s " : "지우는 iadata_3day_heart.._id %s ",
                         mail.uuid.c_str());

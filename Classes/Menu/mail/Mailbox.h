@@ -15,7 +15,6 @@ public:
     void setInteractionItems();
     // Deletes what has less than a minute left, unless it is kept for good.
     void expiration_Check();
-    static int64_t secondsLeft(const InterActionData& mail);
 
     // --- Hearts. What doesn't fit stays in its mail.
     static bool heartsFull();

@@ -28,6 +28,9 @@ inline constexpr CardGrade cardGrades[] = {
 };
 // clang-format on
 
+// In hundreds, with a material that is one grade higher, and downward from there.
+inline constexpr int strengtheningChances[] = {75, 50, 25, 10, 3, 1};
+
 // 101 to 105 count as 1 to 5. Any other grade has a row of nothing.
 constexpr const CardGrade& cardGrade(int grade) {
     const int number = grade > 100 ? grade - 100 : grade;

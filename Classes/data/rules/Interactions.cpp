@@ -31,6 +31,8 @@ InterActionData mail(int type, int amount, std::string message) {
 
 int64_t age(const InterActionData& record) { return gameTime() - toNumber(record.content); }
 
+int64_t mailSecondsLeft(const InterActionData& mail) { return 3 * secondsPerDay - age(mail); }
+
 static Query insertion(const InterActionData& record) {
     return Query("insert_interaction?")
         .add("uuid", record.uuid)

@@ -16,6 +16,9 @@ InterActionData own(int type, int flag, std::string message); // from the player
 // From the game to the player's mailbox; the message tells the occasion.
 InterActionData mail(int type, int amount, std::string message);
 int64_t age(const InterActionData& record); // seconds since its content
+// How long a mail with a time limit stays. In its last minute it counts as gone.
+int64_t mailSecondsLeft(const InterActionData& mail);
+inline bool isOutdated(const InterActionData& mail) { return mailSecondsLeft(mail) < 60; }
 
 void send(const InterActionData& record, Keep keep, RequestOptions options = {});
 // For the servers' books alone.

@@ -21,11 +21,9 @@ struct Bus : Singleton<Bus> {
 };
 
 bool isUnreadMail(const InterActionData& record) {
-    constexpr int keptFor = 3 * secondsPerDay, lastMinute = 60;
     const bool mail =
         record.type == interactionHearts || (record.type >= giftPremiumCard && record.type <= giftRandomBox);
-    return mail && !record.seen &&
-           (keptFor - interactions::age(record) >= lastMinute || record.message == "구매아이템");
+    return mail && !record.seen && (!interactions::isOutdated(record) || record.message == "구매아이템");
 }
 
 bool isClaimable(const QuestData& quest) {

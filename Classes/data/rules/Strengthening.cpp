@@ -19,10 +19,9 @@ Purchase purchaseFor(const Card& target) {
 
 Chance chanceOf(const Card& target, const Card* material) {
     if (!material) return {0, target.strengthenExp};
-    // From a material that is one grade higher, downward.
-    static constexpr int rates[] = {75, 50, 25, 10, 3, 1};
     const int row = target.gradeNumber() - material->gradeNumber() + 1;
-    return {row >= 0 && row < int(std::size(rates)) ? rates[row] : 100, target.strengthenExp};
+    return {row >= 0 && row < int(std::size(strengtheningChances)) ? strengtheningChances[row] : 100,
+            target.strengthenExp};
 }
 
 Card afterSuccess(Card target) {
