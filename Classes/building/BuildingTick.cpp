@@ -97,6 +97,9 @@ void BuildingTick::tick_Cabinet_check(float dt) {
         return quests_.questActionCheck();
     }
 
+    // What has been placed counts as soon as the player is done.
+    if (building_.storeys().modes.work() == StoreyModes::interior)
+        quest_all_time.passed = quest_all_time.period;
     if (atLeisure() && !quests_.windowOpen() && quest_time.due()) checkQuests();
     if (!stay.interactionSaveQueue.empty()) {
         Cabinet::shared()->insert_interaction_data(stay.interactionSaveQueue.front());
