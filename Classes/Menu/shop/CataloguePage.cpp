@@ -97,7 +97,10 @@ void CataloguePage::setItemArray() {
     LastShop::shared()->tab = tab_;
 
     const auto category = std::ranges::find(categories_, tab_, &Category::tab);
-    const Listing listing = category == categories_.end() ? Listing{} : list(*category, floorKind());
+    // Sports come with the player's level.
+    const Listing listing = category == categories_.end()
+                                ? Listing{.notice = noticeOf("leisure_disable_notice", "shop_leisure")}
+                                : list(*category, floorKind());
     floorLabel_->setText(textOf("general_floor" + std::to_string(frame.floorNum)));
     tabs_->show(int(category - categories_.begin()));
     noticeLabel_->setText(listing.notice);
