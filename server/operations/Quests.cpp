@@ -3,8 +3,6 @@
 #include "server/operations/Rooms.h"
 #include "server/world/Calendar.h"
 
-#include <regex>
-
 namespace server {
 
 static constexpr int most = 3000;
@@ -112,8 +110,10 @@ static std::string names(Call& call) {
 
 // What a guest says ends its sentence with a mark of its own.
 static std::string inSentences(const Record& quest, const std::string& language) {
-    static const std::regex marks("([.!?]')\\. ");
-    return std::regex_replace(goals(quest, language, "", ". "), marks, "$1 ");
+    std::string text = goals(quest, language, "", ". ");
+    for (const std::string said : {".'", "!'", "?'"})
+        for (size_t at; (at = text.find(said + ". ")) != text.npos;) text.erase(at + said.size(), 1);
+    return text;
 }
 
 static std::string stories(Call& call) {
