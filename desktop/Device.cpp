@@ -1,6 +1,8 @@
 #include "desktop/Device.h"
 
+#include "Classes/data/rules/Session.h"
 #include "Classes/platform/JavaEvents.h"
+#include "Classes/start/Words.h"
 #include "engine/system/Files.h"
 #include "engine/system/Java.h"
 #include "engine/system/VideoAds.h"
@@ -51,6 +53,22 @@ Device::Device() {
         reportFromJava("getgmail", values_["google_id"]);
         return JavaValue{};
     });
+
+    // On a phone these cover the game; here a player reads that they would.
+    const std::pair<const char*, Words> covers[] = {
+        {"leaderboardButtonClicked",
+         {"휴대폰에서는 여기서 구글 순위표가 열려요.", "On a phone, Google's leaderboards open here."}},
+        {"achievementButtonClicked",
+         {"휴대폰에서는 여기서 구글 업적이 열려요.", "On a phone, Google's achievements open here."}},
+        {"shareMessage",
+         {"휴대폰에서는 여기서 공유할 앱을 골라요.", "On a phone, you choose an app to share with here."}},
+    };
+    for (auto [method, words] : covers) {
+        java.answer(method, [words](auto&) {
+            session().enqueue_alert_message(words.orEnglish());
+            return JavaValue{};
+        });
+    }
 
     setAdReady(true);
 
