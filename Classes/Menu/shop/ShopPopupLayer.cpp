@@ -43,7 +43,7 @@ ShopPopupLayer::ShopPopupLayer(Person& shopper, int spotIndex, const ItemData& i
     } else {
         panel->put(itemIcon(item, 0.8f), {.at = {125, 155}});
     }
-    panel->put(styledLabel(item.nick, rimmed(32, brownInk)), {.at = {205, 285}});
+    panel->put(fitted(styledLabel(item.nick, rimmed(32, brownInk)), 370), {.at = {205, 285}});
     panel->put(styledLabel(std::to_string(price.amount), rimmed(28, brownInk)),
                {.at = {190, 55}, .anchor = byRight});
     panel->put(currencyIcon(price), {.at = {55, 55}, .z = 7});

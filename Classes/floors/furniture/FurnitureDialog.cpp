@@ -33,7 +33,8 @@ FurnitureDialog& FurnitureDialog::widgetSellItem(Building& building, const Conte
 FurnitureDialog::FurnitureDialog(const Content& content) : no_(content.no) {
     const auto& card = cards[content.type];
     Sprite* panel = put(sprite("Furniture/UI/Frame_Itemadd.png"), {.at = {640, 400}});
-    panel->put(styledLabel(content.item.nick, rimmed(32, brownInk, true)), {.at = {205, 285}, .z = 3});
+    panel->put(fitted(styledLabel(content.item.nick, rimmed(32, brownInk, true)), 370),
+               {.at = {205, 285}, .z = 3});
     panel->put(Furniture::listPicture(content.item),
                {.at = {125, 90}, .anchor = Vec2{0.5f, 0}, .z = 2, .scale = 0.8f});
     panel->put(
