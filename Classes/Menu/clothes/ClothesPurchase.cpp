@@ -32,6 +32,8 @@ private:
         Look outfit;
         std::function<void()> worn;
         int missing = 1; // the order itself, until all of it is sent
+        // Goes out last, or the player would wear what the server has refused.
+        Query record = Query("update_user_info?").user();
 
         void arrived();
     };
@@ -45,7 +47,6 @@ private:
 
     const BuyList& list_;
     const std::shared_ptr<Delivery> delivery_;
-    Query record_ = Query("update_user_info?").user();
 };
 
 // What is worn afterwards follows from what is paid for, whatever else has been tried on.
@@ -75,7 +76,6 @@ void Order::send() {
         buySet(*set);
     else
         buySingles();
-    record_.send({.guard = true});
     delivery_->arrived();
 }
 
@@ -137,10 +137,13 @@ void Order::insert(const Garment& garment, bool logsStart) {
     if (logsStart) logged.begin();
 }
 
-void Order::report(const ClothesPart& part) { record_.add(part.key, delivery_->outfit.items[part.slot()]); }
+void Order::report(const ClothesPart& part) {
+    delivery_->record.add(part.key, delivery_->outfit.items[part.slot()]);
+}
 
 void Order::Delivery::arrived() {
     if (--missing > 0) return;
+    record.send({.guard = true});
     wardrobe::setOutfit(outfit);
     if (worn) std::exchange(worn, nullptr)();
 }
