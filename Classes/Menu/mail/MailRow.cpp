@@ -37,7 +37,7 @@ constexpr Occasion occasions[] = {
     {"구매아이템",   "mail_purchased_item",  "",                     "", Time::unlimited},
     {"이미구매",     "",                     "already_bought2",      "", Time::untold},
     {"재전송",       "",                     "mail_again"},
-    {"구매실패",     "",                     "purchase_refund",      "", Time::untold},
+    {"구매실패",     "",                     "purchase_refund"},
     {"가챠",         "mail_purchased_gacha", "mail_purchased_gacha", "", Time::unlimited},
 };
 // clang-format on

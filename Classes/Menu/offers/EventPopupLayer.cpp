@@ -54,7 +54,7 @@ void EventPopupLayer::listed() {
 }
 
 void EventPopupLayer::nothingListed() {
-    InfoBox::over(*building(), 999).SetUI_Not_Event();
+    InfoBox::over(*building()).SetUI_Not_Event();
     close(modeKept);
 }
 
