@@ -5,6 +5,7 @@
 #include "Classes/Menu/parts/PrizeStrip.h"
 #include "Classes/Menu/parts/RewardIcon.h"
 #include "Classes/Menu/prizes/PrizeDetail.h"
+#include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/floors/ShopLayer.h"
 #include "Classes/ui/shows/SceneShow.h"
@@ -126,11 +127,12 @@ void GachaLayer::startDraw() {
     controls.clear();
     std::exchange(strip_, nullptr)->remove();
     draw.pay();
-    gacha::deliver(
-        offer_.pick,
-        {.owner = this, .done = [self = Weak<GachaLayer>(this), waiting = busy()](const std::string&) {
-             if (self && self->inScene()) self->gachaAction();
-         }});
+    gacha::deliver(offer_.pick, {.owner = this,
+                                 .done =
+                                     [self = Weak<GachaLayer>(this), waiting = busy()](const std::string&) {
+                                         if (self && self->inScene()) self->gachaAction();
+                                     },
+                                 .refused = [price = draw.price] { items::refund(price); }});
 }
 
 void GachaLayer::gachaAction() {

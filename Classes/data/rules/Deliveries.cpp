@@ -184,7 +184,7 @@ Ordered order(int slot, int kind, bool held) {
     const InterActionData record = delivery.record();
     // Not by the session's queue: the slot is busy from this moment on.
     Cabinet::shared()->insert_interaction_data(record);
-    interactions::send(record, Keep::Never);
+    interactions::send(record, Keep::Never, {.refused = [price = goods.price] { items::refund(price); }});
     if (!held) ingredient_push_alarm(record.uuid, *ingredient, offer.seconds);
     questCheck(delivery);
     return Ordered::yes;

@@ -5,6 +5,7 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/rules/Interactions.h"
+#include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/data/rules/TimedWork.h"
@@ -37,7 +38,8 @@ void Extending::extendingAnim(Price price) {
     signs_->dropIn(price.diamonds);
 
     interactions::send(record, Keep::Now,
-                       {.done = [purchase](const std::string&) { purchase.complete(true); }});
+                       {.done = [purchase](const std::string&) { purchase.complete(true); },
+                        .refused = [price] { items::refund(price); }});
 }
 
 // --- Time
