@@ -138,11 +138,14 @@ std::optional<int> Mailbox::getAllItemsReceive(const items::Delivery& how) {
         deletions.push_back(interactions::redeem(mail.uuid));
     }
     if (rewards.empty()) return 0;
-    const auto deleteSingly = [deletions] {
-        for (const auto& deletion : deletions) deletion();
+    const auto deleteSingly = [rewards, deletions](Granted granted) {
+        for (size_t i = 0; i < rewards.size(); ++i)
+            if (granted(rewards[i])) deletions[i]();
     };
-    grantAll(rewards, how, [deleteSingly] {
-        Query("receive_mailbox_items?").user().send({.guard = true, .failed = deleteSingly});
-    });
+    const auto deleteAll = [deleteSingly] {
+        const auto failed = [deleteSingly] { deleteSingly([](const Reward&) { return true; }); };
+        Query("receive_mailbox_items?").user().send({.guard = true, .failed = failed});
+    };
+    grantAll(rewards, how, deleteAll, deleteSingly);
     return int(std::erase_if(giftList, isGrantable));
 }

@@ -22,14 +22,13 @@ Reward rewardOf(const Prize& prize, const Storeys& storeys) {
 bool open(const std::string& uuid, const Prize& prize, const Reward& reward) {
     if (!interactions::cached(uuid)) return false;
     quests::count(condition::randomBoxOpened);
-    if (reward.goesByMail()) {
+    const auto stored = interactions::redeem(uuid);
+    if (reward.goesByMail())
         // From the player rather than from the game: so it waits for three days only.
         interactions::send(interactions::own(reward.type, reward.amount, std::string(prize.message)),
-                           Keep::OnSuccess);
-        interactions::drop(uuid);
-    } else {
-        reward.grant({}, interactions::redeem(uuid));
-    }
+                           Keep::Now, {.done = [stored](const std::string&) { stored(); }});
+    else
+        reward.grant({}, stored);
     return true;
 }
 

@@ -222,7 +222,8 @@ bool finish(const Delivery& delivery, int diamonds) {
     if (haste.refusal()) return false;
     haste.pay();
     quests::count(condition::deliveredAtOnce);
-    interactions::setContent(delivery.uuid, std::to_string(delivery.start - longerThanAny));
+    interactions::setContent(delivery.uuid, std::to_string(delivery.start - longerThanAny),
+                             {.refused = [price = haste.price] { items::refund(price); }});
     cancelAlarm(delivery);
     return true;
 }

@@ -63,14 +63,16 @@ static void notify(const Display& display) {
 
 bool start(const Display& display) {
     if (!inStock(display.food, display.amount)) return false;
-    std::vector<stock::Change> used;
-    for (const IngredientKind* kind : ingredientsOf(display.food))
+    std::vector<stock::Change> used, back;
+    for (const IngredientKind* kind : ingredientsOf(display.food)) {
         used.push_back({kind->type, -display.amount});
+        back.push_back({kind->type, display.amount});
+    }
     stock::change(used);
 
     const InterActionData record = display.record();
     engine::log("set display_check data = %s", record.message.c_str());
-    interactions::send(record, Keep::Now);
+    interactions::send(record, Keep::Now, {.refused = [back] { stock::change(back); }});
     notify(*Display::read(record));
     return true;
 }
@@ -97,8 +99,9 @@ void end(const std::string& uuid) {
 void sellAtOnce(const Display& display) {
     callActivity("cancelAlarm", {display.uuid});
     quests::count(condition::foodSoldAtOnce);
-    Purchase{.price = Price::cash(display.finishPrice())}.pay();
-    interactions::setContent(display.uuid, "0", {});
+    const Price price = Price::cash(display.finishPrice());
+    Purchase{.price = price}.pay();
+    interactions::setContent(display.uuid, "0", {.refused = [price] { items::refund(price); }});
 }
 
 bool throwAway(const Display& display) {

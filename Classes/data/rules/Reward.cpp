@@ -125,7 +125,8 @@ void Reward::give(std::string occasion, Keep keep, const items::Delivery& how) c
     mail(std::move(occasion), keep);
 }
 
-void grantAll(std::span<const Reward> rewards, const items::Delivery& how, std::function<void()> stored) {
+void grantAll(std::span<const Reward> rewards, const items::Delivery& how, std::function<void()> stored,
+              std::function<void(Granted)> refused) {
     StoreVal& player = *StoreVal::shared();
     Sums tickets, ingredients;
     for (const Reward& reward : rewards) {
@@ -158,7 +159,20 @@ void grantAll(std::span<const Reward> rewards, const items::Delivery& how, std::
             break;
         }
     }
-    stock::changeTickets(gains(tickets), [ingredients = gains(ingredients), stored = std::move(stored)] {
-        stock::change(ingredients, stored);
+    const auto refusing = [refused = std::move(refused)](Granted granted) {
+        return [=] {
+            if (refused) refused(granted);
+        };
+    };
+    const auto noIngredients =
+        refusing([](const Reward& reward) { return kindOf(reward).way != Ingredients; });
+    const auto neither = refusing([](const Reward& reward) {
+        return kindOf(reward).way != Ingredients && kindOf(reward).way != Ticket;
     });
+    stock::changeTickets(
+        gains(tickets),
+        [=, ingredients = gains(ingredients), stored = std::move(stored)] {
+            stock::change(ingredients, stored, noIngredients);
+        },
+        neither);
 }

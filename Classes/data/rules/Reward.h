@@ -39,6 +39,8 @@ struct Reward {
 };
 
 // With one request for all tickets and one for all ingredients. `stored` runs when both have been answered: a
-// mail that they came with may go then.
+// mail that they came with may go then. `refused` runs instead when the server takes either of them not at
+// all, and hears which rewards the player has got all the same.
+using Granted = bool (*)(const Reward& reward);
 void grantAll(std::span<const Reward> rewards, const items::Delivery& how = {},
-              std::function<void()> stored = {});
+              std::function<void()> stored = {}, std::function<void(Granted)> refused = {});

@@ -17,7 +17,7 @@ namespace stock {
 
 namespace {
 
-using Stored = std::function<void()>;
+using Answered = std::function<void()>;
 
 struct Store {
     const char* adding;
@@ -45,8 +45,8 @@ constexpr Store pantry{"update_ingredient_count?", "ingredient_info?", StoreVal:
                        ingredientsIn};
 constexpr Store drawer{"update_beauty_data?", "user_info?", StoreVal::get_beautyColumnName, ticketsIn};
 
-void add(const Store& store, std::span<int> counts, const std::vector<Change>& changes, Stored stored,
-         int most = INT_MAX) {
+void add(const Store& store, std::span<int> counts, const std::vector<Change>& changes, Answered stored,
+         Answered refused, int most = INT_MAX) {
     Query query = Query(store.adding).user();
     std::vector<Change> before;
     for (const auto [type, amount] : changes) {
@@ -63,14 +63,16 @@ void add(const Store& store, std::span<int> counts, const std::vector<Change>& c
     };
     query.send({.refusal = Refusal::FirstLine,
                 .doubt = {Query(store.asking).user().text(), undone},
-                .done = [stored = std::move(stored)](const std::string&) {
-                    if (stored) stored();
-                }});
+                .done =
+                    [stored = std::move(stored)](const std::string&) {
+                        if (stored) stored();
+                    },
+                .refused = std::move(refused)});
 }
 
-void addIngredients(const std::vector<Change>& changes, Stored stored, int most) {
+void addIngredients(const std::vector<Change>& changes, Answered stored, Answered refused, int most) {
     Ingredient& held = StoreVal::shared()->m_Ingredient;
-    add(pantry, held.counts, changes, std::move(stored), most);
+    add(pantry, held.counts, changes, std::move(stored), std::move(refused), most);
     Cabinet::shared()->update_ingredient_data(held);
 }
 
@@ -91,15 +93,15 @@ QuestReports reports() {
     return all;
 }
 
-void change(const std::vector<Change>& changes, Stored stored) {
-    addIngredients(changes, std::move(stored), INT_MAX);
+void change(const std::vector<Change>& changes, Answered stored, Answered refused) {
+    addIngredients(changes, std::move(stored), std::move(refused), INT_MAX);
 }
-void receive(int type, int amount, Stored stored) {
-    addIngredients({{type, amount}}, std::move(stored), limit);
+void receive(int type, int amount, Answered stored) {
+    addIngredients({{type, amount}}, std::move(stored), nullptr, limit);
 }
 
-void changeTickets(const std::vector<Change>& changes, Stored stored) {
-    add(drawer, StoreVal::shared()->mi_beauty_ticket, changes, std::move(stored));
+void changeTickets(const std::vector<Change>& changes, Answered stored, Answered refused) {
+    add(drawer, StoreVal::shared()->mi_beauty_ticket, changes, std::move(stored), std::move(refused));
     session().recordChanged(); // they are cached with the player's record
 }
 

@@ -1,7 +1,8 @@
 #pragma once
 
 // The player's ingredients and beauty tickets, changed in memory, in the cache and on the server in one call.
-// `stored` runs once the server has it: what brought the goods is deleted there only then.
+// `stored` runs once the server has it: what brought the goods is deleted there only then. `refused` runs
+// when it surely won't have it.
 
 #include "Classes/data/quests/QuestReport.h"
 
@@ -20,10 +21,12 @@ inline constexpr int limit = 9999; // of a kind, for deliveries
 int count(int type);
 QuestReports reports(); // of what there is
 // One request in this order; below 0 to use some up. Unknown kinds are left out.
-void change(const std::vector<Change>& changes, std::function<void()> stored = {});
+void change(const std::vector<Change>& changes, std::function<void()> stored = {},
+            std::function<void()> refused = {});
 // A delivery: what goes beyond the limit is lost.
 void receive(int type, int amount, std::function<void()> stored = {});
 
-void changeTickets(const std::vector<Change>& changes, std::function<void()> stored = {});
+void changeTickets(const std::vector<Change>& changes, std::function<void()> stored = {},
+                   std::function<void()> refused = {});
 
 } // namespace stock

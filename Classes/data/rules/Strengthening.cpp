@@ -7,6 +7,7 @@
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/CardManager.h"
+#include "Classes/data/rules/Items.h"
 #include "engine/system/Device.h"
 
 namespace strengthening {
@@ -72,14 +73,16 @@ std::optional<Outcome> strengthen(std::string_view target, std::string_view mate
     success = succeeds(chanceOf(before, &usedUp), engine::dice().below(101));
     if (!success) after = afterFailure(before, usedUp);
 
-    ServerSenderManager::shared()->delete_card(usedUp.uuid);
     Query("update_user_card?")
         .add("uuid", after.uuid)
         .add("strengthen_num", after.strengthenNum)
         .add("strengthen_exp", after.strengthenExp)
         .add("pulling", after.pullingBonus)
         .add("spending", after.spendingBonus)
-        .send({.guard = true});
+        .send({.guard = true,
+               .done = [uuid = usedUp.uuid](
+                           const std::string&) { ServerSenderManager::shared()->delete_card(uuid); },
+               .refused = [purchase] { items::refund(purchase.price); }});
     store(after);
     finish(*outcome);
     return outcome;

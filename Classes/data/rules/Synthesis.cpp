@@ -9,6 +9,7 @@
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/rules/Cards.h"
+#include "Classes/data/rules/Items.h"
 #include "engine/system/Device.h"
 
 namespace synthesis {
@@ -52,19 +53,22 @@ static void store(const Outcome& outcome) {
     Cabinet::shared()->delete_card_data(outcome.partner.uuid);
 }
 
-static void exchange(Outcome outcome, Card made, Decided decided) {
+// The pair goes when the server has the new card: not before, and not without it.
+static void exchange(Outcome outcome, Card made, const Purchase& paid, Decided decided) {
     made.uuid = StoreVal::shared()->get_client_uuid();
     outcome.made = made;
-    ServerSenderManager::shared()->delete_card(outcome.source.uuid);
-    ServerSenderManager::shared()->delete_card(outcome.partner.uuid);
     Query("insert_user_card?")
         .add("uuid", made.uuid)
         .user()
         .add("card_id", made.cardId)
-        .send({.ofBuilding = true, .done = [=](const std::string&) {
-                   store(outcome);
-                   decided(outcome);
-               }});
+        .send({.done =
+                   [=](const std::string&) {
+                       ServerSenderManager::shared()->delete_card(outcome.source.uuid);
+                       ServerSenderManager::shared()->delete_card(outcome.partner.uuid);
+                       store(outcome);
+                       decided(outcome);
+                   },
+               .refused = [paid] { items::refund(paid.price); }});
 }
 
 static void askForCard(const Outcome& pair, const Purchase& paid, Decided decided) {
@@ -79,7 +83,7 @@ static void askForCard(const Outcome& pair, const Purchase& paid, Decided decide
                .done =
                    [=](const std::string& body) {
                        const std::vector<Card> named = cards::read(body, false);
-                       named.empty() ? failed() : exchange(pair, named.back(), decided);
+                       named.empty() ? failed() : exchange(pair, named.back(), paid, decided);
                    },
                .failed = failed});
     quests::count(cardGrade(pair.source.grade).synthesised);
