@@ -50,7 +50,7 @@ protected:
     // The back key, while touches are on.
     virtual void backPressed() { close(); }
 
-    // For one that has shown only its circle so far.
+    // For one that has shown only its circle so far, or turns to another page. The old one stays until then.
     void appearAnew() { waits_ = 0; }
 
     Building* building() const { return buildingOf(this); }

@@ -196,12 +196,14 @@ bool Pictures::loadAtlas(std::string_view name) {
     if (!atlas) {
         if (!source_ || !source_->hasAtlas(name)) return noteMissing(name), false;
         atlas = std::make_unique<Atlas>(Atlas{std::string(name)});
-        // Now, while the player waits anyway.
-        if (canvas().hasWindow()) sheets_->open().put(Picture::all, nullptr, canvas().renderer());
     }
     atlases_.push_back(std::move(atlas));
     frames_.clear();
     return true;
+}
+
+void Pictures::makeRoom() {
+    if (canvas().hasWindow()) sheets_->prepare(canvas().renderer());
 }
 
 void Pictures::unloadAtlas(std::string_view name) {

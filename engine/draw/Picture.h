@@ -103,6 +103,8 @@ public:
 
     // Loading twice is one load; one unload takes the frames from everyone. Sprites made from them live on.
     bool loadAtlas(std::string_view name);
+    // For small pictures that will be drawn soon. It takes long: call it while the player waits anyway.
+    void makeRoom();
     void unloadAtlas(std::string_view name);
     bool atlasLoaded(std::string_view name) const;
 

@@ -7,11 +7,21 @@
 
 namespace engine {
 
-Picture& Sheets::open() {
+static Ref<Picture> makeSheet() {
     // In a window one sheet should hold a whole scene. Without one calls cost nothing, and making it does.
     const float side = canvas().hasWindow() ? 4096 : 2048;
-    if (!open_) open_ = make<Picture>(Size{side, side}, nullptr);
+    return make<Picture>(Size{side, side}, nullptr);
+}
+
+Picture& Sheets::open() {
+    if (!open_) open_ = next_ ? std::exchange(next_, nullptr) : makeSheet();
     return *open_;
+}
+
+void Sheets::prepare(SDL_Renderer* renderer) {
+    open();
+    if (!next_) next_ = makeSheet();
+    for (Picture* sheet : {open_.get(), next_.get()}) sheet->put(Picture::all, nullptr, renderer);
 }
 
 Sheets::Row& Sheets::rowFor(Size room) {

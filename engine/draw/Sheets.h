@@ -15,8 +15,8 @@ public:
     // One that is too large stays by itself. The latest of them are kept, or a popup's ground would be
     // painted anew each time that it opens.
     void keep(Picture& large);
-    // The sheet that is being filled.
-    Picture& open();
+    // Makes the textures of this sheet and the next: that takes long, and would hold up a frame.
+    void prepare(SDL_Renderer* renderer);
 
 private:
     // Pictures of about one height, from left to right.
@@ -26,9 +26,11 @@ private:
     };
     Row& rowFor(Size room);
 
+    Picture& open();
+
     std::vector<Row> rows_;
     std::vector<Ref<Picture>> kept_; // the latest last
-    Ref<Picture> open_;
+    Ref<Picture> open_, next_; // the one that is being filled, and the one after it
     float usedHeight_ = 0; // of the open one
 };
 

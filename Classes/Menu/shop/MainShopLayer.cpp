@@ -100,6 +100,7 @@ void MainShopLayer::changeLayer(ShopPageId id, std::optional<int> tab, const std
     run(act::sequence({act::delay(changeSeconds), act::call([settling] {})}), changingPage);
     add(page_, 10);
     page_->open(tab, search);
+    appearAnew();
 }
 
 void MainShopLayer::changeInvenShop() {

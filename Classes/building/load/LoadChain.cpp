@@ -11,6 +11,7 @@
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/Building.h"
 #include "Classes/ui/FunctionManager.h"
+#include "engine/draw/Picture.h"
 
 using namespace engine;
 
@@ -132,6 +133,7 @@ void LoadChain::showProgress(int step) const {
 
 void LoadChain::finish() {
     waiting_ = true; // for good
+    pictures().makeRoom();
     if (session().isOwner)
         site_.building.storeys().player.loadUserAvatar();
     else
