@@ -30,8 +30,8 @@ private:
 
     std::vector<Row> rows_;
     std::vector<Ref<Picture>> kept_; // the latest last
-    Ref<Picture> open_, next_; // the one that is being filled, and the one after it
-    float usedHeight_ = 0; // of the open one
+    Ref<Picture> open_, next_;       // the one that is being filled, and the one after it
+    float usedHeight_ = 0;           // of the open one
 };
 
 } // namespace engine
