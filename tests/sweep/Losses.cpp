@@ -12,7 +12,7 @@ struct Loss {
 };
 
 constexpr Loss losses[] = {
-    {R"(\.refused\.receive_mailbox_items)", "until request",
+    {R"(\.refused\.receive_mailbox_items)", "until request|instead: items",
      "it isn't sent again: the game deletes the mails that it has paid one by one"},
     {R"(-day2\.refused\.purchase_package)", "missing: packages",
      "a package that was paid for stays on file, and is asked for again at the next start"},
