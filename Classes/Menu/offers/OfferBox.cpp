@@ -37,7 +37,8 @@ void OfferBox::backPressed() {
 static void restartWithPackage(bool monthly) {
     packages::told();
     Cabinet::shared()->update_option_data();
-    restartGameAfresh();
+    Cabinet::shared()->removeAllButNeeded();
+    restartGame();
     log("%s", monthly ? "complete_buy_monthly_package" : "complete_buy_start_package");
 }
 
