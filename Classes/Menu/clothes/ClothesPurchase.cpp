@@ -133,7 +133,7 @@ void Order::insert(const Garment& garment, bool logsStart) {
                            logged.complete();
                            delivery->arrived();
                        },
-                   .refused = [logged] { items::refund(logged.price); }});
+                   .refused = logged.refundByMail()});
     if (logsStart) logged.begin();
 }
 

@@ -5,7 +5,6 @@
 #include "Classes/Menu/parts/PrizeStrip.h"
 #include "Classes/Menu/parts/RewardIcon.h"
 #include "Classes/Menu/prizes/PrizeDetail.h"
-#include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/floors/ShopLayer.h"
 #include "Classes/ui/shows/SceneShow.h"
@@ -132,7 +131,7 @@ void GachaLayer::startDraw() {
                                      [self = Weak<GachaLayer>(this), waiting = busy()](const std::string&) {
                                          if (self && self->inScene()) self->gachaAction();
                                      },
-                                 .refused = [price = draw.price] { items::refund(price); }});
+                                 .refused = draw.refundByMail()});
 }
 
 void GachaLayer::gachaAction() {

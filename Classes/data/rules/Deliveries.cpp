@@ -184,7 +184,7 @@ Ordered order(int slot, int kind, bool held) {
     const InterActionData record = delivery.record();
     // Not by the session's queue: the slot is busy from this moment on.
     Cabinet::shared()->insert_interaction_data(record);
-    interactions::send(record, Keep::Never, {.refused = [price = goods.price] { items::refund(price); }});
+    interactions::send(record, Keep::Never, {.refused = goods.refundByMail()});
     if (!held) ingredient_push_alarm(record.uuid, *ingredient, offer.seconds);
     questCheck(delivery);
     return Ordered::yes;
@@ -223,7 +223,7 @@ bool finish(const Delivery& delivery, int diamonds) {
     haste.pay();
     quests::count(condition::deliveredAtOnce);
     interactions::setContent(delivery.uuid, std::to_string(delivery.start - longerThanAny),
-                             {.refused = [price = haste.price] { items::refund(price); }});
+                             {.refused = haste.refundByMail()});
     cancelAlarm(delivery);
     return true;
 }

@@ -99,9 +99,9 @@ void end(const std::string& uuid) {
 void sellAtOnce(const Display& display) {
     callActivity("cancelAlarm", {display.uuid});
     quests::count(condition::foodSoldAtOnce);
-    const Price price = Price::cash(display.finishPrice());
-    Purchase{.price = price}.pay();
-    interactions::setContent(display.uuid, "0", {.refused = [price] { items::refund(price); }});
+    const Purchase haste{.price = Price::cash(display.finishPrice())};
+    haste.pay();
+    interactions::setContent(display.uuid, "0", {.refused = haste.refundByMail()});
 }
 
 bool throwAway(const Display& display) {

@@ -4,6 +4,7 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/Calendar.h"
 #include "Classes/data/records/ItemData.h"
+#include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Session.h"
 #include "engine/system/Log.h"
 
@@ -48,6 +49,10 @@ void Purchase::giveBack() const {
     else
         StoreVal::shared()->send_goldInfo();
     session().recordChanged();
+}
+
+std::function<void()> Purchase::refundByMail() const {
+    return [price = price] { items::refund(price); };
 }
 
 // "2016-5-10-9:3:41"

@@ -10,6 +10,7 @@
 
 #include "Classes/data/rules/Price.h"
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -31,8 +32,10 @@ struct Purchase {
     // The halves of `pay`, where the price is taken later than the purchase begins.
     void begin() const;
     void take() const;
-    // The goods did not come. To the quests this is no income.
+    // The goods did not come: the price is back at once. To the quests this is no income.
     void giveBack() const;
+    // For a request's `refused`: that may come after a restart, with the balance not loaded yet.
+    std::function<void()> refundByMail() const;
 };
 
 // One entry of the server's log of purchases. A lost one is not worth the error box: the purchase stands.

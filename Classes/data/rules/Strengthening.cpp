@@ -7,7 +7,6 @@
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/CardManager.h"
-#include "Classes/data/rules/Items.h"
 #include "engine/system/Device.h"
 
 namespace strengthening {
@@ -82,7 +81,7 @@ std::optional<Outcome> strengthen(std::string_view target, std::string_view mate
         .send({.guard = true,
                .done = [uuid = usedUp.uuid](
                            const std::string&) { ServerSenderManager::shared()->delete_card(uuid); },
-               .refused = [purchase] { items::refund(purchase.price); }});
+               .refused = purchase.refundByMail()});
     store(after);
     finish(*outcome);
     return outcome;

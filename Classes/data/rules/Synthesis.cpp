@@ -9,7 +9,6 @@
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/rules/Cards.h"
-#include "Classes/data/rules/Items.h"
 #include "engine/system/Device.h"
 
 namespace synthesis {
@@ -68,7 +67,7 @@ static void exchange(Outcome outcome, Card made, const Purchase& paid, Decided d
                        store(outcome);
                        decided(outcome);
                    },
-               .refused = [paid] { items::refund(paid.price); }});
+               .refused = paid.refundByMail()});
 }
 
 static void askForCard(const Outcome& pair, const Purchase& paid, Decided decided) {

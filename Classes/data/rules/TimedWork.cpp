@@ -8,7 +8,6 @@
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Deliveries.h"
 #include "Classes/data/rules/Interactions.h"
-#include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Purchase.h"
 
 #include <algorithm>
@@ -188,7 +187,6 @@ bool finishWork(InterActionData work, int diamonds) {
     const Purchase finishing{.price = Price::cash(diamonds), .spare = 1};
     if (finishing.refusal()) return false;
     finishing.pay();
-    interactions::setContent(work.uuid, "0",
-                             {.refused = [price = finishing.price] { items::refund(price); }});
+    interactions::setContent(work.uuid, "0", {.refused = finishing.refundByMail()});
     return true;
 }

@@ -151,9 +151,8 @@ void buyPiece(GameFloor& storey, ItemData item, bool guided) {
         purchase.complete();
         if (Guide* guide = guided ? site->building()->guide() : nullptr) guide->advance();
     };
-    const RequestOptions options{.done = buyShopClient,
-                                 .failed = [=] { waiting.fail(); },
-                                 .refused = [=] { items::refund(purchase.price); }};
+    const RequestOptions options{
+        .done = buyShopClient, .failed = [=] { waiting.fail(); }, .refused = purchase.refundByMail()};
     purchase.take();
     if (isRider(item))
         items::insert(item, {user, tag, num, stage, posx, posy, flip, max_val}, options);

@@ -5,7 +5,6 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/rules/Interactions.h"
-#include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/data/rules/TimedWork.h"
@@ -39,7 +38,7 @@ void Extending::extendingAnim(Price price) {
 
     interactions::send(record, Keep::Now,
                        {.done = [purchase](const std::string&) { purchase.complete(true); },
-                        .refused = [price] { items::refund(price); }});
+                        .refused = purchase.refundByMail()});
 }
 
 // --- Time
