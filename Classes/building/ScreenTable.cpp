@@ -77,14 +77,14 @@ Row row(Building& building, const screen::FloorInfo& to) {
 
 Row row(Building& building, const screen::DisplayList& to) {
     auto* shop = building.storeys().shopAt(to.floor);
-    return shop ? Row{make<DisplayListLayer>(*shop, to.standUuid, to.guided), to.guided ? 0 : modeFull}
+    return shop ? Row{make<DisplayListLayer>(*shop, to.standUuid, to.guided), to.guided ? modeKept : modeFull}
                 : Row{};
 }
 
 Row row(Building& building, const screen::FoodStand& to) {
     const ItemData* stand = placedItem(to.uuid);
     auto* shop = stand ? building.storeys().shopAt(stand->stage) : nullptr;
-    return shop ? Row{make<FoodStandLayer>(*shop, *stand, to), to.guided ? 0 : modePopup, 100} : Row{};
+    return shop ? Row{make<FoodStandLayer>(*shop, *stand, to), to.guided ? modeKept : modePopup, 100} : Row{};
 }
 
 Row row(Building& building, const screen::CookingStart& to) {
@@ -143,7 +143,7 @@ Row row(Building& building, const screen::Mail&) {
 Row row(Building&, const screen::RandomBoxes&) { return {make<RandomBoxLayer>(), modePopup}; }
 
 Row row(Building&, const screen::Ingredients& to) {
-    return {make<IngredientStorage>(to.guided), to.guided ? 0 : modeFull};
+    return {make<IngredientStorage>(to.guided), to.guided ? modeKept : modeFull};
 }
 
 Row row(Building&, const screen::Ranking&) { return {make<NewRankingLayer>(), modePopup}; }

@@ -247,6 +247,7 @@ void GameFloor::getTouchEnded(Vec2 place) {
 }
 
 void GameFloor::getTouchCancelled() { picking_->cancelled(); }
+
 // Every second tap goes through, to what stands behind the sign.
 bool GameFloor::tapSign(Vec2 place) {
     if (!holds(signPlate_, place) || ++signTouchCount_ % 2 == 0) return false;

@@ -7,7 +7,7 @@ struct CardGrade {
     int strengthening = 0;               // gold, times the level that is tried for
     int experience = 0;                  // that it leaves to the target as the material of a failure
     int synthesisGold = 0, synthesisDiamonds = 0;
-    int synthesisChance = 0; // for gold, in thousands
+    int synthesisChance = 0; // for gold, of a thousand
     // Quest conditions
     int strengtheningTried = 0, atTopLevel = 0, synthesised = 0;
     int glow = 1; // which of the four glows and twinkles its shows have
@@ -28,7 +28,7 @@ inline constexpr CardGrade cardGrades[] = {
 };
 // clang-format on
 
-// In hundreds, with a material that is one grade higher, and downward from there.
+// Percent, with a material that is one grade higher, and downward from there.
 inline constexpr int strengtheningChances[] = {75, 50, 25, 10, 3, 1};
 
 // 101 to 105 count as 1 to 5. Any other grade has a row of nothing.

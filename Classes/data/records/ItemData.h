@@ -36,7 +36,7 @@ struct ItemData {
     int stage = 0;             // the floor it stands on, 0 in the inventory
     int posx = 0, posy = 0;    // column and row of its anchor
     int flip = 0;              // 1: mirrored
-    int cur_val = 0;           // on a food stand: how much there is, 0 when it is empty
+    int cur_val = 0;           // on a food stand how much there is, or 0; 100: clothes of the sign-up
     std::string max_val = "0"; // "100": worn; on furniture the uuid of the thing it is paired with
     int comp_time = 0;         // on a food stand: its StandStage
     int wish_list = 0;

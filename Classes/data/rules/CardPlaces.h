@@ -11,7 +11,7 @@ namespace cards {
 
 // It may be put anywhere.
 bool isFree(const Card& card);
-// Frees every card that is marked as used but is nowhere. Only in the player's own building.
+// Marks exactly those cards as used that are at work. Only in the player's own building.
 void Check_used();
 
 // --- Regular guests: four slots whose skills help the shops, then four for the cooking games
