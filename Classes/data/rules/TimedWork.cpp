@@ -1,10 +1,9 @@
 #include "Classes/data/rules/TimedWork.h"
 
-#include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/Saturated.h"
 #include "Classes/data/player/Calendar.h"
-#include "Classes/data/records/CardManager.h"
+#include "Classes/data/records/Card.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Deliveries.h"
 #include "Classes/data/rules/Interactions.h"
@@ -47,11 +46,6 @@ int codeOf(const InterActionData& record) {
     return toNumber(std::string_view(record.message).substr(record.message.rfind('_') + 1));
 }
 
-std::string cardIn(int slot) {
-    const auto& slots = StoreVal::shared()->m_Ingredient.cardSlots;
-    return slot >= 1 && slot <= int(slots.size()) ? slots[slot - 1] : "0";
-}
-
 } // namespace
 
 int TimedWork::remaining() const { return saturated(int64_t{start} + seconds - gameTime()); }
@@ -85,11 +79,10 @@ std::optional<Delivery> Delivery::read(const InterActionData& record) {
     const int code = codeOf(record);
     Delivery delivery{timed(record, 0), code / 1000000, code / 10000 % 100, code % 10000,
                       record.content == held};
-    const std::string card = cardIn(delivery.slot);
     if (deliveries::isNPCSlot(delivery.slot)) {
         delivery.courier = deliveries::get_npc_nickname(delivery.slot);
         delivery.seconds = deliveries::get_npc_delivery_time(delivery.slot);
-    } else if (const Card* worker = card == "0" ? nullptr : CardManager::shared()->getCard_uId(card)) {
+    } else if (const Card* worker = deliveries::get_slotnum_Card(delivery.slot)) {
         delivery.courier = worker->name;
         delivery.seconds = secondsOfGrade(worker->gradeNumber());
     }
@@ -97,7 +90,8 @@ std::optional<Delivery> Delivery::read(const InterActionData& record) {
 }
 
 InterActionData Delivery::record() const {
-    const std::string who = deliveries::isNPCSlot(slot) ? deliveries::get_npc_nickname(slot) : cardIn(slot);
+    const Card* worker = deliveries::get_slotnum_Card(slot);
+    const std::string who = worker ? worker->uuid : deliveries::get_npc_nickname(slot);
     const int code = slot * 1000000 + kind * 10000 + std::min(amount, 9999);
     InterActionData made = interactions::own(interactionJob, deliveryFlag, who + "_" + std::to_string(code));
     if (isHeld) made.content = held;
