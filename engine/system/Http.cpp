@@ -34,18 +34,14 @@ struct Http::Work {
 
 std::shared_ptr<HttpTransfer> Http::Work::transferOf(HttpRequest& request) const {
     auto transfer = std::make_shared<HttpTransfer>();
-    transfer->givesWay = request.givesWay;
     transfer->connectTimeout = connectTimeout;
     transfer->readTimeout = readTimeout;
-    HttpRequest stays{.owner = std::move(request.owner),
-                      .done = std::move(request.done),
-                      .always = std::move(request.always),
-                      .delayed = std::move(request.delayed),
-                      .late = std::move(request.late)};
-    request.owner = {};
-    request.done = request.always = nullptr;
-    request.delayed = request.late = nullptr;
-    stays.turn = request.turn;
+    HttpRequest stays{.turn = request.turn,
+                      .owner = std::exchange(request.owner, {}),
+                      .done = std::exchange(request.done, {}),
+                      .always = std::exchange(request.always, {}),
+                      .delayed = std::exchange(request.delayed, {}),
+                      .late = std::exchange(request.late, {})};
     transfer->request = std::exchange(request, std::move(stays));
     redirect(transfer->request.url);
     redirect(transfer->request.doubt.url);

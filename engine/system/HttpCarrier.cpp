@@ -388,8 +388,8 @@ void HttpCarrier::conclude(HttpTransfer& transfer) {
 
     const double left = patience - stoodStill(transfer);
     if (left <= 0 && !transfer.lastChance) {
-        if (transfer.givesWay && answer.sent && !transfer.request.newest) return end(transfer);
-        transfer.aside = transfer.givesWay;
+        if (transfer.request.givesWay && answer.sent && !transfer.request.newest) return end(transfer);
+        transfer.aside = transfer.request.givesWay;
         transfer.late = true;
     }
     transfer.state = HttpTransfer::Waiting;

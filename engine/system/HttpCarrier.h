@@ -16,7 +16,6 @@ namespace engine {
 // A request on its way. Nothing in it belongs to the game's thread: its owner and functions stay behind.
 struct HttpTransfer {
     HttpRequest request;
-    bool givesWay = false; // see `HttpRequest`
     int connectTimeout = 0, readTimeout = 0;
 
     enum { Waiting, UnderWay, Arrived } state = Waiting;

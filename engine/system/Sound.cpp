@@ -55,7 +55,7 @@ struct Sound::Device {
     void play(Effect effect, bool loop, float pan);
     void report(const std::string& file);
 
-    const std::shared_ptr<SoundSource> source;
+    const std::shared_ptr<SoundSource> source;                   // may be none
     std::map<std::string, std::shared_future<std::string>> made; // outlives the music that plays from it
     bool open = false;
     std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> music{nullptr, Mix_FreeMusic};
@@ -156,17 +156,16 @@ static std::shared_ptr<SoundSource> (*makeSource)() = nullptr;
 
 void setSoundSource(std::shared_ptr<SoundSource> (*make)()) { makeSource = make; }
 
-Sound::Sound(bool silent)
-    : source_(makeSource ? makeSource() : nullptr), device_(std::make_unique<Device>(silent, source_)) {}
+Sound::Sound(bool silent) : device_(std::make_unique<Device>(silent, makeSource ? makeSource() : nullptr)) {}
 Sound::~Sound() = default;
 
 void Sound::addStandIns(std::string_view text, std::string_view listName) {
-    if (source_) source_->addList(text, listName);
+    if (device_->source) device_->source->addList(text, listName);
 }
 
 bool Sound::canPlay(const std::string& file) {
     played_.insert(file);
-    const bool known = (source_ && source_->has(file)) || files().exists(file);
+    const bool known = (device_->source && device_->source->has(file)) || files().exists(file);
     if (!known && missing_.insert(file).second && device_->open) log("There is no sound %s.", file.c_str());
     return known && device_->open;
 }

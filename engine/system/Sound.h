@@ -63,7 +63,6 @@ private:
     bool canPlay(const std::string& file);
 
     std::set<std::string> played_, missing_;
-    std::shared_ptr<SoundSource> source_; // may be none
     std::unique_ptr<Device> device_;
 };
 
