@@ -13,6 +13,7 @@
 #include "Classes/floors/furniture/FurnitureEditor.h"
 #include "Classes/ui/Screens.h"
 
+// Each opening counts for three goals about the gold that is held, too.
 void openMailbox(Building& building) {
     building.screens().open(screen::Mail{});
     for (const int condition : {552712, 552713, 552714}) quests::reach(condition, 1);
