@@ -61,12 +61,10 @@ void sendUsed(const InterActionData& record, RequestOptions options) {
 }
 
 InterActionData* find(std::string_view uuid) {
-    InterActionDataManager& records = *InterActionDataManager::shared();
-    if (!records.getDataUseOid(uuid)) {
-        for (InterActionData& record : session().interactionSaveQueue)
-            if (record.uuid == uuid) return &record;
-    }
-    return records.getDataUseOid(uuid);
+    if (InterActionData* stored = InterActionDataManager::shared()->getDataUseOid(uuid)) return stored;
+    for (InterActionData& record : session().interactionSaveQueue)
+        if (record.uuid == uuid) return &record;
+    return nullptr;
 }
 
 template<class Value>
