@@ -56,7 +56,7 @@ void ingredient_push_alarm(const std::string& uuid, const IngredientKind& kind, 
     callActivity("receiveIngredient", {uuid, textOf("notification_title1"), body, seconds});
 }
 
-void cancelAlarm(const Delivery& delivery) { callActivity("cancelAlarm", {delivery.uuid}); }
+void cancelAlarm(const std::string& uuid) { callActivity("cancelAlarm", {uuid}); }
 
 // Each request about the couriers is answered with all that there is to know of them.
 void askOfCouriers(const Query& query, std::function<void()> known = nullptr, Doubt doubt = {}) {
@@ -184,7 +184,10 @@ Ordered order(int slot, int kind, bool held) {
     const InterActionData record = delivery.record();
     // Not by the session's queue: the slot is busy from this moment on.
     Cabinet::shared()->insert_interaction_data(record);
-    interactions::send(record, Keep::Never, {.refused = goods.refundByMail()});
+    interactions::send(record, Keep::Never, {.refused = [refund = goods.refundByMail(), uuid = record.uuid] {
+                           refund();
+                           cancelAlarm(uuid);
+                       }});
     if (!held) ingredient_push_alarm(record.uuid, *ingredient, offer.seconds);
     questCheck(delivery);
     return Ordered::yes;
@@ -205,7 +208,7 @@ bool receive(const Delivery& delivery) {
 
 bool stop(const Delivery& delivery) {
     if (!interactions::end(delivery.uuid)) return false;
-    cancelAlarm(delivery);
+    cancelAlarm(delivery.uuid);
     return true;
 }
 
@@ -224,7 +227,7 @@ bool finish(const Delivery& delivery, int diamonds) {
     quests::count(condition::deliveredAtOnce);
     interactions::setContent(delivery.uuid, std::to_string(delivery.start - longerThanAny),
                              {.refused = haste.refundByMail()});
-    cancelAlarm(delivery);
+    cancelAlarm(delivery.uuid);
     return true;
 }
 

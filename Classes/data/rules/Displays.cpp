@@ -72,7 +72,10 @@ bool start(const Display& display) {
 
     const InterActionData record = display.record();
     engine::log("set display_check data = %s", record.message.c_str());
-    interactions::send(record, Keep::Now, {.refused = [back] { stock::change(back); }});
+    interactions::send(record, Keep::Now, {.refused = [back, uuid = record.uuid] {
+                           stock::change(back);
+                           callActivity("cancelAlarm", {uuid});
+                       }});
     notify(*Display::read(record));
     return true;
 }
