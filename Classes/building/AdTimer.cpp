@@ -2,21 +2,11 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/net/ServerSenderManager.h"
-#include "Classes/data/player/Texts.h"
 #include "Classes/floors/ShopLayer.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/widgets/InfoBox.h"
 
 using namespace engine;
-
-std::string adInfoText(bool videoReady) {
-    const StoreVal& store = *StoreVal::shared();
-    if (store.adAvailable) return textOf(videoReady ? "ad_watch_info" : "ad_not_available");
-    const auto twoDigits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
-    const int left = store.ad_regentime;
-    return textOf("ad_preparation") +
-           (left > 0 ? " " + twoDigits(left / 60) + ":" + twoDigits(left % 60) : "");
-}
 
 static void showAd(Building& building) {
     ShopLayer* shop = building.storeys().groundShop();

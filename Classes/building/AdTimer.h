@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 class Building;
 
 // Counts down the wait for the next rewarded video, and keeps the ground shop's sign and an open question
@@ -15,6 +13,3 @@ public:
 private:
     float ad_time = 0, ad_time_mark = 0;
 };
-
-// That the video can be watched, that there is none, or how long it is until the next.
-std::string adInfoText(bool videoReady);

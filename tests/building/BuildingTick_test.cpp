@@ -6,6 +6,7 @@
 #include "Classes/data/rules/Hearts.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/News.h"
+#include "Classes/floors/ground/AdStand.h"
 #include "tests/data/Game.h"
 
 using namespace testing;

@@ -49,17 +49,26 @@ void AdStand::setAdvertisement(bool on) {
     if (on) rewardIcon_->setFile(rewardIcons[looks.below(int(std::size(rewardIcons)))]);
 }
 
+std::string adInfoText(bool videoReady) {
+    const StoreVal& store = *StoreVal::shared();
+    if (store.adAvailable) return textOf(videoReady ? "ad_watch_info" : "ad_not_available");
+    const auto twoDigits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+    const int left = store.ad_regentime;
+    return textOf("ad_preparation") +
+           (left > 0 ? " " + twoDigits(left / 60) + ":" + twoDigits(left % 60) : "");
+}
+
 void AdStand::offer() {
-    const bool cached = isAdCached();
+    const bool ready = StoreVal::shared()->adAvailable && isAdCached();
     InfoBox& box = InfoBox::over(*shop_.building());
     const auto watch = [] {
         if (isAdCached()) return playVideo();
         if (Building* shown = runningBuilding())
             InfoBox::over(*shown).setUI_generalOK("ad_watch_title", "ad_not_available");
     };
-    box.setUI_generalOKCancel("ad_watch_title", cached ? "ad_watch_info" : "ad_not_available", question,
-                              watch);
-    box.setConfirmButtonEnabled(cached && StoreVal::shared()->adAvailable);
+    box.setUI_generalOKCancel("ad_watch_title", "ad_watch_info", question, watch);
+    box.setText(adInfoText(ready));
+    box.setConfirmButtonEnabled(ready);
 }
 
 // --- What the video player tells, from a thread of its own

@@ -2,6 +2,8 @@
 
 #include "engine/system/VideoAds.h"
 
+#include <string>
+
 class Floor;
 namespace engine {
 class Sprite;
@@ -33,3 +35,6 @@ private:
     Floor& shop_;
     engine::Sprite *adSign_ = nullptr, *rewardIcon_ = nullptr;
 };
+
+// That the video can be watched, that there is none, or how long it is until the next.
+std::string adInfoText(bool videoReady);
