@@ -129,7 +129,6 @@ void Resources::checkResource() {
 }
 
 void Resources::end() {
-    http().setReadTimeout(60); // no answer is as long as an archive
     view_.endDownload();
     done_();
 }

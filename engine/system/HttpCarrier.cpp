@@ -16,12 +16,13 @@ constexpr long mostIdleSeconds = 3;
 constexpr double notice = 0.1;
 // Seconds for which the line may stand still, and for which it goes on alone.
 constexpr double patience = 30;
-// What changes something has a short answer, and must have time to go out again.
-constexpr int longestSilence = 20;
-// An answer is given up when it is larger, and, if it is no download, when it takes so many times the
-// time-out.
-constexpr size_t mostBytes = 32 << 20, mostDownloaded = 512 << 20;
+// Only a download may keep silent for longer. What changes something has a short answer, and must have time
+// to go out again.
+constexpr int longestSilence = 60, silenceInLine = 20;
+// An answer, if it is no download, is given up when it takes so many times the time-out.
 constexpr int mostTimeouts = 3;
+// An answer that is larger is given up. A phone must have room for it twice while it grows.
+constexpr size_t mostBytes = 32 << 20, mostDownloaded = 200 << 20;
 
 constexpr double pauseAfter(int tries) { return std::min(1 << std::min(tries - 1, 3), 8); }
 
@@ -70,7 +71,9 @@ HttpCarrier::Errand::Errand(std::shared_ptr<HttpTransfer> transfer, int readTime
     // curl looks only once a second.
     set(CURLOPT_LOW_SPEED_TIME, readTimeout_ + 1L);
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-    if (!request.download) set(CURLOPT_TIMEOUT, long{readTimeout_} * mostTimeouts);
+    const long whole = long{readTimeout_} * mostTimeouts;
+    if (!request.download)
+        set(CURLOPT_TIMEOUT, request.turn == HttpTurn::InLine ? std::min(whole, long(patience)) : whole);
     set(CURLOPT_WRITEFUNCTION, &Errand::receive);
     set(CURLOPT_WRITEDATA, this);
     set(CURLOPT_PREREQFUNCTION, &Errand::beforeSending);
@@ -304,7 +307,8 @@ bool HttpCarrier::begin() {
     const std::shared_ptr<HttpTransfer> held = *next;
     HttpTransfer& transfer = *held;
     int readTimeout = transfer.readTimeout;
-    if (transfer.request.turn == HttpTurn::InLine) readTimeout = std::min(readTimeout, longestSilence);
+    if (!transfer.request.download) readTimeout = std::min(readTimeout, longestSilence);
+    if (transfer.request.turn == HttpTurn::InLine) readTimeout = std::min(readTimeout, silenceInLine);
     if (transfer.tries++ > 0) {
         static constexpr int least = 5;
         readTimeout = std::min(readTimeout, std::max(least, int(patience - stoodStill(transfer))));
