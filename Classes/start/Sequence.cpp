@@ -62,7 +62,6 @@ void StartSequence::getLanguage(const std::string& answer) {
         store.setDeviceLanguage("en");
         store.setServerLanguage("en");
     }
-    http().setReadTimeout(300);
     step_ = Step::LanguageKnown;
 }
 
@@ -184,6 +183,7 @@ void StartSequence::loadUIText() {
     Query("get_ui_text?&")
         .add("lang", StoreVal::shared()->device_language)
         .send({.owner = &layer_,
+               .refusal = Refusal::NoCatalogue,
                .done =
                    [this](const std::string& answer) {
                        view_.setStatus(Words{"텍스트 확인 중.", "Check text."}.orNone());

@@ -79,7 +79,11 @@ void Loader::load(Site site, std::function<void()> done) const {
         }
         if (done) done();
     };
-    query.send({.owner = site.building.node(), .ofBuilding = true, .done = answered, .failed = missing});
+    query.send({.owner = site.building.node(),
+                .ofBuilding = true,
+                .refusal = cache.outdated || cache.asksFirst ? Refusal::NoCatalogue : Refusal::None,
+                .done = answered,
+                .failed = missing});
 }
 
 // Most readers take whatever comes.

@@ -63,7 +63,8 @@ Query& Query::raw(std::string_view text) {
 }
 
 static bool refuses(Refusal refusal, std::string_view body) {
-    if (refusal == Refusal::FirstLine) body = body.substr(0, body.find('\n'));
+    if (refusal == Refusal::NoCatalogue && (body.empty() || body.starts_with('<'))) return true;
+    if (refusal != Refusal::AnyLine) body = body.substr(0, body.find('\n'));
     return refusal != Refusal::None && body.find("Fail") != body.npos;
 }
 

@@ -19,8 +19,9 @@ void showNetworkError();
 // Shows it unless the game has begun anew meanwhile.
 std::function<void()> networkErrorOfThisGame();
 
-// Where "Fail" makes an answer a failed one.
-enum class Refusal { None, FirstLine, AnyLine };
+// Where "Fail" makes an answer a failed one. No catalogue is empty, or a page: in a café, the sign-in page of
+// its network may come in place of any answer.
+enum class Refusal { None, FirstLine, AnyLine, NoCatalogue };
 
 // For an amount that is added: after a silence this question tells whether the server has it. `undone` must
 // touch nothing that the game changes.
