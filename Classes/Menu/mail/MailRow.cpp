@@ -102,9 +102,9 @@ Node* mailRow(const InterActionData& mail) {
         addGift(*row, mail);
     if (!mail.seen) row->put(sprite("UI/MainUI/Info_New.png"), {.at = {-20, 50}, .z = 1});
     row->put(sprite("UI/Dialog/Mail/Mail_list_Line.png"), {.at = {415, -45}});
-    row->put(sprite("UI/Dialog/Mail/Mail_State.png"), {.at = {650, 20}});
 
     const auto [sender, timeLeft] = wordsOf(mail);
+    if (!timeLeft.empty()) row->put(sprite("UI/Dialog/Mail/Mail_State.png"), {.at = {650, 20}});
     row->put(styledLabel(timeLeft, {.size = 24, .color = white, .outline = brownInk, .outlineWidth = 2}),
              {.at = {650, 20}});
     row->put(styledLabel(sender, {.size = 24, .color = brownInk, .wrap = 440}),

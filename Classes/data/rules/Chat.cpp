@@ -124,10 +124,7 @@ std::optional<ChatCommand> Chat::tick_loadChatData(float dt) {
     if (text.empty()) return {};
 
     const std::string& player = StoreVal::shared()->kakaoId;
-    if (const auto command = ChatCommand::parse(text, player); command && !mayBeRest) {
-        news_.push_back({News::Command});
-        return command;
-    }
+    if (const auto command = ChatCommand::parse(text, player); command && !mayBeRest) return command;
     const auto channel = changedChannel(text, player);
     news_.push_back(channel ? News{News::Channel, *channel} : News{News::Line, text});
     if (chatLines.size() > linesKept) chatLines.erase(chatLines.begin(), chatLines.end() - linesKept);

@@ -30,7 +30,6 @@ public:
             Line,    // as it stands among the lines
             Sent,    // the player's own
             Channel, // the server has moved the player; the text is the number
-            Command,
             Trouble,
             Connected,
         } kind;
