@@ -228,7 +228,7 @@ void IngredientStorage::receive(int slot) {
         });
     }
     if (!deliveries::receive(delivery)) return;
-    if (guided_ && deliveries::canDeliver(slot)) clickedCard(slot);
+    if ((guided_ || slot == selectedSlot_) && deliveries::canDeliver(slot)) clickedCard(slot);
     viewOf(slot)->showReceived();
     shelves_->showReceived(delivery.kind, highlight(slot));
     tick();
