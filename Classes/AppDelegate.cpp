@@ -1,6 +1,7 @@
 #include "Classes/AppDelegate.h"
 
 #include "Classes/StartScene.h"
+#include "Classes/StoreVal.h"
 #include "Classes/data/rules/Diamonds.h"
 #include "Classes/data/rules/Packages.h"
 #include "Classes/data/rules/PlayerRecord.h"
@@ -8,13 +9,17 @@
 #include "Classes/ui/widgets/DebugBox.h"
 #include "engine/Loop.h"
 #include "engine/scene/Events.h"
+#include "engine/system/Device.h"
 #include "engine/system/Log.h"
 #include "engine/system/Sound.h"
 #include "engine/system/VideoAds.h"
 
+#include <optional>
+
 using namespace engine;
 
 static std::function<void(Scene&)> resigning;
+static std::optional<double> leftAt;
 
 bool AppDelegate::launch() {
     videoAds().initialise("velonix", {"v4vc"});
@@ -30,6 +35,7 @@ void AppDelegate::enterBackground() {
     log("the app entered the background");
     playerRecord::flush();
     loop().stop();
+    leftAt = deviceClock().uptime();
     sound().pauseEffects();
     sound().pauseMusic();
     events().announce("vozazi_pause");
@@ -38,6 +44,10 @@ void AppDelegate::enterBackground() {
 void AppDelegate::enterForeground() {
     log("the app enters the foreground");
     loop().start();
+    // What is begun before the server has told the time must not count as begun before the player left.
+    if (double& time = StoreVal::shared()->CurrentTime; leftAt && time > 0)
+        time += deviceClock().uptime() - *leftAt;
+    leftAt.reset();
     sound().resumeEffects();
     sound().resumeMusic();
     events().announce("time_check");

@@ -4,6 +4,7 @@
 #include "engine/system/Log.h"
 
 #include <SDL_misc.h>
+#include <ctime>
 
 namespace engine {
 
@@ -12,6 +13,14 @@ Clock::Clock(double start) : now_(start), real_(start == 0) {}
 double Clock::now() const {
     using namespace std::chrono;
     return real_ ? duration<double>(system_clock::now().time_since_epoch()).count() : now_;
+}
+
+double Clock::uptime() const { return real_ ? engine::uptime() : now_; }
+
+double uptime() {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
 int Dice::below(int n) { return n > 0 ? std::uniform_int_distribution(0, n - 1)(source_) : 0; }

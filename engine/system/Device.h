@@ -13,6 +13,8 @@ class Clock {
 public:
     explicit Clock(double start); // 0 follows the real time
     double now() const;
+    // Seconds from no fixed beginning: they go on while the phone sleeps, and nobody can set them.
+    double uptime() const;
     void advance(double seconds) { now_ += seconds; }
 
 private:
@@ -35,6 +37,7 @@ private:
     std::mt19937_64 source_;
 };
 
+double uptime(); // the real one, for any thread
 Clock& deviceClock();
 Dice& dice();
 

@@ -1,8 +1,9 @@
 #include "engine/system/HttpCarrier.h"
 
+#include "engine/system/Device.h"
+
 #include <algorithm>
 #include <cmath>
-#include <ctime>
 
 namespace engine {
 
@@ -162,7 +163,7 @@ static bool mustFollow(const HttpRequest& request, const HttpRequest& aside) {
 void HttpCarrier::handOver(const Transfers& transfers) {
     if (transfers.empty()) return;
     const std::lock_guard guard(lock_);
-    if (thread_.joinable()) now_ = clock();
+    if (thread_.joinable()) now_ = uptime();
     for (const auto& transfer : transfers) {
         transfer->joined = now_;
         transfer->due = now_ + transfer->request.wait;
@@ -178,7 +179,7 @@ void HttpCarrier::handOver(const Transfers& transfers) {
 void HttpCarrier::leaveAlone(bool alone) {
     const std::lock_guard guard(lock_);
     if (alone == aloneSince_.has_value()) return;
-    if (thread_.joinable()) now_ = clock();
+    if (thread_.joinable()) now_ = uptime();
     if (alone) {
         aloneSince_ = now_;
     } else {
@@ -236,7 +237,7 @@ void HttpCarrier::run() {
     while (!stop_) {
         {
             const std::lock_guard guard(lock_);
-            now_ = clock();
+            now_ = uptime();
             judge();
             while (begin()) {
             }
@@ -250,13 +251,6 @@ void HttpCarrier::run() {
         }
         curl_multi_poll(multi_, nullptr, 0, wait, nullptr);
     }
-}
-
-// It goes on while the machine sleeps.
-double HttpCarrier::clock() const {
-    timespec time{};
-    clock_gettime(CLOCK_BOOTTIME, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
 static bool concerns(const HttpRequest& question, const HttpRequest& change) {

@@ -56,7 +56,6 @@ private:
     class Errand;
 
     void run();
-    double clock() const;
     bool isTurn(const HttpTransfer& transfer) const;
     bool begin();
     void speakForNewer(HttpTransfer& transfer);
