@@ -229,7 +229,7 @@ void CookingGame::retry_Start() {
     if (shop == storeys.end()) return;
 
     hearts::spend();
-    countPlay(round_.rules, round_.rules.guardsRequests);
+    countPlay(round_.rules);
     auto afterwards = std::exchange(closed, nullptr);
     close(modeKept);
     stage->screens().open(screen::Cooking{.floor = (*shop)->getLevel()}, std::move(afterwards));

@@ -106,13 +106,11 @@ static void bookPlay(const Rules& rules) {
 }
 
 // A play that the servers have not counted is none here either, or a goal would be reached twice.
-void countPlay(const Rules& rules, bool guard) {
+void countPlay(const Rules& rules) {
     Query("update_plus_ranking?")
         .user()
         .add(std::string(rules.key) + "_week_times", 1)
-        .send({.guard = guard, .refusal = Refusal::FirstLine, .done = [&rules](const std::string&) {
-                   bookPlay(rules);
-               }});
+        .send({.refusal = Refusal::FirstLine, .done = [&rules](const std::string&) { bookPlay(rules); }});
 }
 
 void reportBestScore(const Rules& rules) {

@@ -42,7 +42,7 @@ struct PlayGoal {
 inline constexpr PlayGoal playGoals[] = {{20, 2}, {50, 5}, {100, 10}, {200, 20}};
 
 // One more game of this week.
-void countPlay(const Rules& rules, bool guard = false);
+void countPlay(const Rules& rules);
 // To the phone's own leaderboard.
 void reportBestScore(const Rules& rules);
 
