@@ -38,15 +38,20 @@ int EventRewards::reached(int count) const {
 bool all_updateEventSet(const SeasonalEvent& event, std::shared_ptr<void> waiting) {
     const EventRewards& rewards = EventRewards::of(event);
     const RequestOptions awaited{.done = [waiting](const std::string&) {}};
-    bool mailed = false;
+    std::vector<std::string> mailed;
     for (int step = 0; step < rewards.reached(event.counter(event.progress)); ++step) {
         const int given = event.progress + 1 + step;
         if (event.counter(given) != 0) continue;
-        rewards.steps[step].reward.mail(rewards.occasion, Keep::OnSuccess, awaited);
+        const InterActionData mail = rewards.steps[step].reward.asMail(rewards.occasion);
+        interactions::send(mail, Keep::OnSuccess, awaited);
         event.setCounter(given, 1);
-        mailed = true;
+        mailed.push_back(mail.uuid);
     }
     engine::log("updateEventSet!!!");
-    event.reportRewards(awaited);
-    return mailed;
+    // What the server doesn't note is due again.
+    const auto takeBack = [mailed] {
+        for (const std::string& uuid : mailed) interactions::drop(uuid, {});
+    };
+    event.reportRewards({.done = awaited.done, .refused = takeBack});
+    return !mailed.empty();
 }

@@ -7,9 +7,9 @@ namespace snowflakes {
 
 static constexpr const SeasonalEvent& christmas = seasonalEvent(SeasonalEvent::Christmas);
 
-static void book(int amount) {
+static void book(int amount, std::function<void()> refused = {}) {
     christmas.add(amount);
-    christmas.report();
+    christmas.report(std::move(refused));
 }
 
 int held() { return christmas.counter(); }
@@ -25,7 +25,7 @@ bool buyItem(const Item& item) {
 bool buySnow(const Pack& pack) {
     const Purchase purchase{.price = Price::cash(pack.diamonds)};
     if (purchase.refusal()) return false;
-    book(pack.flakes);
+    book(pack.flakes, purchase.refundByMail());
     purchase.pay();
     return true;
 }

@@ -35,16 +35,17 @@ const Card guests[] = {
 };
 // clang-format on
 
-void deliver(Card card) {
+void deliver(Card card, int diamonds) {
     card.name = StoreVal::shared()->getCardNickById(std::to_string(card.cardId));
     card.uuid = StoreVal::shared()->get_client_uuid();
     Query("insert_user_card?")
         .add("uuid", card.uuid)
         .user()
         .add("card_id", card.cardId)
-        .send({.guard = true, .ofBuilding = true, .done = [card](const std::string&) {
-                   Cabinet::shared()->insert_card_data(card);
-               }});
+        .send({.guard = true,
+               .ofBuilding = true,
+               .done = [card](const std::string&) { Cabinet::shared()->insert_card_data(card); },
+               .refused = Purchase{.price = Price::cash(diamonds)}.refundByMail()});
 }
 
 void markBought(int package) {
@@ -54,12 +55,13 @@ void markBought(int package) {
 }
 
 void insert_Card_data(int package, std::shared_ptr<void> waiting) {
+    const int price = purchaseOf(package).price.amount;
     if (package == wholeSet) {
-        for (const Card& guest : guests) deliver(guest);
+        for (const Card& guest : guests) deliver(guest, price / int(std::size(guests)));
         markBought(package);
     } else {
         markBought(package);
-        deliver(guests[package - 1]);
+        deliver(guests[package - 1], price);
     }
     Query("update_alarm?")
         .user()

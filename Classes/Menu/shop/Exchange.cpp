@@ -6,8 +6,6 @@
 
 namespace exchange {
 
-static void grantGold(int amount) { session().updateLabel(amount); }
-
 bool isOffered(Kind kind, int row) {
     return kind != heartSlots || hearts::getMaxTicket() + products[kind][row].amount <= hearts::most;
 }
@@ -18,18 +16,15 @@ std::optional<Lack> buy(Kind kind, int row) {
         diamonds::buy(row + 1);
         return {};
     }
-    struct Goods {
-        const char* log;
-        void (*grant)(int amount);
-    };
-    static constexpr Goods goods[] = {
-        {"gold_", grantGold}, {}, {"heart_", hearts::receive}, {"heart_slot", hearts::openPlaces}};
+    static constexpr const char* logs[] = {"gold_", "", "heart_", "heart_slot"};
     const Product& product = products[kind][row];
     const Purchase purchase{.price = Price::cash(product.price),
-                            .log = goods[kind].log + std::to_string(product.amount)};
+                            .log = logs[kind] + std::to_string(product.amount)};
     if (const auto lack = purchase.refusal()) return lack;
     purchase.pay();
-    goods[kind].grant(product.amount);
+    if (kind == gold) session().updateLabel(product.amount);
+    if (kind == hearts) hearts::receive(product.amount);
+    if (kind == heartSlots) hearts::openPlaces(product.amount, purchase.refundByMail());
     purchase.complete();
     return {};
 }

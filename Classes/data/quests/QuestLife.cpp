@@ -5,6 +5,7 @@
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/rules/Purchase.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/platform/Platform.h"
 
@@ -98,11 +99,14 @@ bool clearInstantly(QuestData& quest, int slot) {
     quest.condCount[slot] = quest.condTarget[slot];
     session().questSaveQueue.push(quest.questId);
     StoreVal::shared()->takeCash(-price);
+    RequestOptions options{.guard = true};
+    // What meets the whole quest is told by its state, too.
+    if (!quest.met()) options.refused = Purchase{.price = Price::cash(price)}.refundByMail();
     Query("update_quest_prc?")
         .user()
         .add("quest_num", quest.questId + 1)
         .add("cond" + std::to_string(slot + 1), quest.condCount[slot])
-        .send({.guard = true});
+        .send(std::move(options));
     return true;
 }
 

@@ -8,6 +8,7 @@
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Interactions.h"
+#include "Classes/data/rules/Reward.h"
 #include "Classes/data/rules/Session.h"
 #include "engine/system/Device.h"
 #include "engine/system/Log.h"
@@ -53,7 +54,12 @@ void getRewardFromHelp(Earnings earnings) {
                                "&totalmoney=" + std::to_string(earnings.gold) +
                                "&exp=" + std::to_string(earnings.exp);
     engine::log("ss_user_data = %s", values.c_str());
-    Query("update_user_info_plus_secure?").raw(encryptURL(values)).send({.failed = nullptr});
+    Query("update_user_info_plus_secure?")
+        .raw(encryptURL(values))
+        .send({.failed = nullptr, .refused = [earnings] {
+                   Reward{giftGold, earnings.gold}.mail("재전송", Keep::Never);
+                   Reward{giftExperience, earnings.exp}.mail("재전송", Keep::Never);
+               }});
 }
 
 void giveRandomBox() {

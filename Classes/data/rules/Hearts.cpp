@@ -86,7 +86,10 @@ void restore() {
 
 void receive(int amount) {
     const int beyond = amount - freePlaces();
-    beyond > 0 ? setTicket(getMaxTicket(), true) : addTicket(amount, true, true);
+    if (beyond > 0)
+        setTicket(getMaxTicket(), true), send_ticketInfo();
+    else
+        addTicket(amount, true, true);
     Query("update_user_info?")
         .user()
         .add("ticket", player().ticket)
@@ -97,9 +100,12 @@ void receive(int amount) {
     session().recordChanged();
 }
 
-void openPlaces(int count) {
+void openPlaces(int count, std::function<void()> refused) {
     const int open = player().heart_open += count;
-    Query("update_user_info?").user().add("heart_open", open).send({.guard = true});
+    Query("update_user_info?")
+        .user()
+        .add("heart_open", open)
+        .send({.guard = true, .refused = std::move(refused)});
     session().recordChanged();
 }
 

@@ -2,6 +2,7 @@
 
 // Hearts: a game costs one, and in each period one grows back, until their places are full.
 
+#include <functional>
 #include <string>
 
 namespace hearts {
@@ -23,6 +24,6 @@ void restore();
 
 // --- What was bought. Hearts that find no place wait in the mailbox.
 void receive(int amount);
-void openPlaces(int count);
+void openPlaces(int count, std::function<void()> refused);
 
 } // namespace hearts

@@ -33,6 +33,11 @@ int64_t age(const InterActionData& record) { return gameTime() - toNumber(record
 
 int64_t mailSecondsLeft(const InterActionData& mail) { return 3 * secondsPerDay - age(mail); }
 
+static bool isMailToPlayer(const InterActionData& record) {
+    const bool gift = record.type >= giftPremiumCard && record.type <= giftExperience;
+    return (gift || record.type == interactionHearts) && record.user_id == StoreVal::shared()->kakaoId;
+}
+
 static Query insertion(const InterActionData& record) {
     return Query("insert_interaction?")
         .add("uuid", record.uuid)
@@ -52,6 +57,12 @@ void send(const InterActionData& record, Keep keep, RequestOptions options) {
             session().insert_interaction_data(record);
             if (done) done(body);
         };
+    }
+    // What the player was promised isn't given up at once.
+    if (!options.refused && isMailToPlayer(record)) {
+        RequestOptions again = options;
+        again.guard = false;
+        options.refused = [record, again] { insertion(record).send(again); };
     }
     insertion(record).send(std::move(options));
 }

@@ -42,17 +42,21 @@ void checkFriendRequests() {
     }
 }
 
-// The badge is all that tells of the gift, so it stays until the server has that.
+// The badge is all that tells of the gift, so it stays until the server has that. While the server keeps the
+// badge, the gift is due.
 void checkBus() {
     if (!badges::has(Badge::Bus) || !Bus::shared()->giftUnderWay.expired()) return;
     const auto underWay = std::make_shared<char>();
     Bus::shared()->giftUnderWay = underWay;
     const InterActionData gift = interactions::mail(giftNormalCards, 1, "마을주민");
-    interactions::send(gift, Keep::Never, {.done = [gift, underWay](const std::string&) {
-                           if (gift.user_id != StoreVal::shared()->kakaoId) return;
-                           badges::lower(Badge::Bus);
-                           if (session().isOwner) session().insert_interaction_data(gift);
-                       }});
+    const auto arrived = [gift, underWay](const std::string&) {
+        if (gift.user_id != StoreVal::shared()->kakaoId) return;
+        const auto takeBack = [uuid = gift.uuid] { interactions::drop(uuid, {}); };
+        Query("update_alarm?").user().add("new_bus", 0).send({.refused = takeBack});
+        badges::set(Badge::Bus, false);
+        if (session().isOwner) session().insert_interaction_data(gift);
+    };
+    interactions::send(gift, Keep::Never, {.done = arrived});
 }
 
 void checkMail() {

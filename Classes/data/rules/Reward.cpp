@@ -121,8 +121,8 @@ void Reward::grant(const items::Delivery& how, std::function<void()> stored) con
 bool Reward::goesByMail() const { return !grantable() || kindOf(*this).way == Ticket; }
 
 void Reward::give(std::string occasion, Keep keep, const items::Delivery& how) const {
-    if (!goesByMail()) return grant(how);
-    mail(std::move(occasion), keep);
+    if (goesByMail()) return mail(std::move(occasion), keep);
+    grantAll({this, 1}, how, {}, [self = *this](Granted) { self.mail("재전송"); });
 }
 
 void grantAll(std::span<const Reward> rewards, const items::Delivery& how, std::function<void()> stored,

@@ -66,8 +66,8 @@ void SeasonalEvent::load(std::function<void()> done, std::function<void()> faile
 
 bool SeasonalEvent::loaded() const { return Known::shared()->kind == kind; }
 
-void SeasonalEvent::report() const {
-    if (loaded()) return update(*this, 0, progress).send();
+void SeasonalEvent::report(std::function<void()> refused) const {
+    if (loaded()) return update(*this, 0, progress).send({.refused = std::move(refused)});
     if (Known::shared()->asking.expired()) load();
 }
 

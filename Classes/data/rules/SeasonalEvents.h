@@ -31,7 +31,7 @@ struct SeasonalEvent {
     void load(std::function<void()> done = {}, std::function<void()> failed = {}) const;
     bool loaded() const; // since they were last asked for
     // What was gathered. Until the counters have come it waits for them, or it would overwrite the server's.
-    void report() const;
+    void report(std::function<void()> refused = {}) const;
     void reportRewards(RequestOptions options) const; // the progress, and which were given
     void plus() const;                                // the server counts one up by itself
 
