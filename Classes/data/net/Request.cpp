@@ -15,6 +15,10 @@ using namespace engine;
 // How many have begun so far.
 static int buildings = 0, games = 0;
 
+// Changes of the game before may still be in the line. They get their last try when the game's server
+// answers again: while it answers nobody, it refuses none of them in particular.
+static bool oldChangesWait = false;
+
 void buildingChanged() { ++buildings; }
 
 void gameRestarted() {
@@ -22,7 +26,7 @@ void gameRestarted() {
     ++games;
     ServerSenderManager::deleteInstance(); // with its open holds
     events().setEnabled(true);
-    http().tryOnceMore();
+    oldChangesWait = true;
 }
 
 void showNetworkError() {
@@ -105,10 +109,10 @@ struct Errand : std::enable_shared_from_this<Errand> {
     const Operation& operation = operationOf(text);
     const std::string player = StoreVal::shared()->kakaoId;
     const int building = buildings, game = games;
-    bool waitedFor = true;
+    bool waitedFor = true, toGameServer = false;
 
     Errand(std::string request, RequestOptions how) : text(std::move(request)), options(std::move(how)) {}
-    void send(const std::string& address);
+    void send(std::string address);
     void answered(const HttpAnswer& answer);
     void endWaiting();
     bool isLast() const;
@@ -118,7 +122,9 @@ struct Errand : std::enable_shared_from_this<Errand> {
     bool isStale(bool success) const;
 };
 
-void Errand::send(const std::string& address) {
+void Errand::send(std::string address) {
+    toGameServer = address.empty();
+    if (toGameServer) address = StoreVal::shared()->server_url;
     const Manner manner = mannerOf(operation.effect);
     http().send({
         .url = address + text,
@@ -175,6 +181,8 @@ void Errand::answered(const HttpAnswer& given) {
     if (alreadySo && answer.body.find("Fail") != answer.body.npos) answer.body = "OK";
     const bool success = answer.success && !refuses(options.refusal, answer.body);
     if (!success) logFailure(text, answer);
+    if (answer.success && toGameServer && game == games && std::exchange(oldChangesWait, false))
+        http().tryOnceMore();
     endWaiting();
     // What it has cost is paid back whatever is on the screen by now.
     if (!success && !isForeign() && options.refused && (answer.success || answer.refused()))
@@ -191,6 +199,5 @@ void Query::send(RequestOptions options) const {
     if (options.guard) ServerSenderManager::sharedManager()->schedule_rotate_load();
     if (!options.failed && operationOf(text_).effect != Effect::Tells)
         options.failed = networkErrorOfThisGame();
-    std::make_shared<Errand>(text_, std::move(options))
-        ->send(address_.empty() ? StoreVal::shared()->server_url : address_);
+    std::make_shared<Errand>(text_, std::move(options))->send(address_);
 }
