@@ -53,6 +53,8 @@ public:
     void takeCash(int amount);
     void send_goldInfo();
     void send_cashInfo();
+    // The server took the last report not at all, so there nothing was paid.
+    bool reportRefused = false;
 
     // What the floors of the player's own building earned: floor 1 is entry 0.
     using FloorMoney = std::array<int, 50>;

@@ -49,9 +49,11 @@ void ServerSenderManager::send_interactuuid(std::string_view values, std::functi
         .raw(encryptURL2(values))
         .send({.done =
                    [answered](const std::string&) {
+                       StoreVal::shared()->reportRefused = false;
                        if (answered) answered();
                    },
-               .failed = nullptr});
+               .failed = nullptr,
+               .refused = [] { StoreVal::shared()->reportRefused = true; }});
 }
 
 void ServerSenderManager::addInteractionData(const InterActionData& record) {

@@ -68,12 +68,14 @@ bool start(const Display& display) {
         used.push_back({kind->type, -display.amount});
         back.push_back({kind->type, display.amount});
     }
-    stock::change(used);
+    // They come back only if the server has taken them.
+    const auto taken = std::make_shared<bool>(false);
+    stock::change(used, [taken] { *taken = true; });
 
     const InterActionData record = display.record();
     engine::log("set display_check data = %s", record.message.c_str());
-    interactions::send(record, Keep::Now, {.refused = [back, uuid = record.uuid] {
-                           stock::change(back);
+    interactions::send(record, Keep::Now, {.refused = [back, taken, uuid = record.uuid] {
+                           if (*taken) stock::change(back);
                            callActivity("cancelAlarm", {uuid});
                        }});
     notify(*Display::read(record));

@@ -52,7 +52,9 @@ void Purchase::giveBack() const {
 }
 
 std::function<void()> Purchase::refundByMail() const {
-    return [price = price] { items::refund(price); };
+    return [price = price] {
+        if (!StoreVal::shared()->reportRefused) items::refund(price);
+    };
 }
 
 // "2016-5-10-9:3:41"

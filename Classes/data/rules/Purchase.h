@@ -34,7 +34,8 @@ struct Purchase {
     void take() const;
     // The goods did not come: the price is back at once. To the quests this is no income.
     void giveBack() const;
-    // For a request's `refused`: that may come after a restart, with the balance not loaded yet.
+    // For a request's `refused`: that may come after a restart, with the balance not loaded yet. Nothing
+    // comes back where the server has refused the payment, too.
     std::function<void()> refundByMail() const;
 };
 
