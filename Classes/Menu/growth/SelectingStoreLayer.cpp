@@ -100,8 +100,9 @@ void SelectingStoreLayer::buy(int kind, Price price) {
     log("clicked_game = %d", kind);
     // The storey is paid for: whatever the answer, this is not to be confirmed again.
     setTouchEnabled(false);
-    moveUpFloor(building()->storeys(), kind, [popup = Weak(this), turning = building()->hold(Wait::turning)] {
+    const auto opened = [popup = Weak(this), turning = building()->hold(Wait::turning)] {
         quests::Desk::shared()->offersDue = true;
         if (popup) popup->close(modeBuilding);
-    });
+    };
+    moveUpFloor(building()->storeys(), kind, opened, purchase.refundByMail());
 }

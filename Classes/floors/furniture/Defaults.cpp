@@ -39,7 +39,8 @@ static void link(ItemData item, const ItemData& partner) {
 }
 
 static void noteStandsCreated(const GameFloor& shop) {
-    Query("update_floor?").user().add("floor_num", shop.getLevel()).add("money", 1).send({.guard = true});
+    // Sent again at the next start: not worth an error box each time.
+    Query("update_floor?").user().add("floor_num", shop.getLevel()).add("money", 1).send({.failed = nullptr});
     if (FloorData* record = FloorDataManager::shared()->getFloorData_level(shop.getLevel()))
         record->money = 1;
 }
@@ -102,7 +103,7 @@ static void createTileAndWallpaper(int floor, std::array<int, 2> columns, const 
         for (int row = 0; row < Cell::rows; ++row) lay(categoryTile, {column, row});
 }
 
-void expandFloor(GameFloor& storey, std::function<void()> laid) {
+void expandFloor(GameFloor& storey, std::function<void()> stored) {
     const int floor = storey.getLevel(), extension = storey.getExtending();
     const std::array columns{Cell::firstOpen(extension), Cell::lastOpen(extension)};
     const std::string start = StoreVal::shared()->get_client_uuid(2 * (1 + Cell::rows));
@@ -111,11 +112,12 @@ void expandFloor(GameFloor& storey, std::function<void()> laid) {
         .add("floor_num", floor)
         .add("expansion", extension)
         .add("uuid_start", start)
-        .send({.ofBuilding = true, .done = [=, storey = Weak(&storey)](const std::string&) {
-                   createTileAndWallpaper(floor, columns, start);
-                   if (!storey || storey->gone()) return;
-                   for (const int column : columns) storey->furniture().locks.uncover(column);
-                   storey->putItems();
-                   if (laid) laid();
-               }});
+        .send({.done = [=, storey = Weak(&storey)](const std::string&) {
+            if (stored) stored();
+            if (!storey || storey->gone()) return;
+            createTileAndWallpaper(floor, columns, start);
+            for (const int column : columns) storey->furniture().locks.uncover(column);
+            storey->putItems();
+            storey->widened();
+        }});
 }

@@ -13,8 +13,8 @@ class GameFloor;
 void createStand(GameFloor& shop);
 
 // After the storey's extension has been raised: has the server cover the two new columns, and then lays the
-// same tiles and wallpaper here. `laid` runs after that, if the storey still stands.
-void expandFloor(GameFloor& storey, std::function<void()> laid = nullptr);
+// same tiles and wallpaper here. `stored` runs once the server has them, also when the storey has gone.
+void expandFloor(GameFloor& storey, std::function<void()> stored = nullptr);
 
 // The plain tile or wallpaper for a cell.
 ItemData defaultCovering(int category, int floor, Cell cell, std::string uuid);

@@ -103,10 +103,11 @@ void Extending::finishExtending(const Widening& work) {
     if (FloorData* record = FloorDataManager::shared()->getFloorData_level(work.storey))
         record->expansion = width;
     storey_.setExtending(width);
-    // First the covering: a storey that is wide already gets none any more.
-    expandFloor(storey_, [&storey = storey_] { storey.widened(); });
-    Query("update_floor?").user().add("floor_num", work.storey).add("expansion", width).send({.guard = true});
-    interactions::drop(work.uuid);
+    // Not without the covering: a storey that is wide already gets none any more.
+    expandFloor(storey_, [storey = work.storey, width, ended = interactions::redeem(work.uuid)] {
+        Query("update_floor?").user().add("floor_num", storey).add("expansion", width).send({.guard = true});
+        ended();
+    });
 }
 
 // A strip that slants like the floor.

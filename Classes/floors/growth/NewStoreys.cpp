@@ -68,14 +68,18 @@ void insertFloor(Storeys& storeys, RequestOptions options) {
         .send(std::move(options));
 }
 
+static void sendKind(int floor, int kind, RequestOptions options) {
+    Query("update_floor?").user().add("floor_num", floor).add("vozazi1", kind).send(std::move(options));
+}
+
 void chooseKind(int floor, int kind) {
-    Query("update_floor?").user().add("floor_num", floor).add("vozazi1", kind).send({.guard = true});
+    sendKind(floor, kind, {.guard = true});
     recordOf(floor).floor_kind = kind;
 }
 
-void moveUpFloor(Storeys& storeys, int kind, std::function<void()> done) {
+void moveUpFloor(Storeys& storeys, int kind, std::function<void()> done, std::function<void()> refused) {
     const int floor = storeys.top() + 1;
-    chooseKind(floor, kind);
+    recordOf(floor).floor_kind = kind;
     storeys.setStand(recordOf(floor));
     storeys.relayout();
     const engine::Weak<GameFloor> storey = storeys.at(floor);
@@ -87,10 +91,15 @@ void moveUpFloor(Storeys& storeys, int kind, std::function<void()> done) {
         .user()
         .add("floor_num", floor)
         .add("uuid_start", start)
-        .send({.ofBuilding = true, .done = [=](const std::string&) {
-                   layDefaults(floor, start);
-                   if (storey && !storey->gone()) storey->putItems();
-                   quests::openDue();
-                   done();
-               }});
+        .send({.done =
+                   [=](const std::string&) {
+                       // Not before: a storey that has its kind gets no covering any more.
+                       sendKind(floor, kind, {.guard = true, .refused = refused});
+                       if (!storey || storey->gone()) return;
+                       layDefaults(floor, start);
+                       storey->putItems();
+                       quests::openDue();
+                       done();
+                   },
+               .refused = refused});
 }

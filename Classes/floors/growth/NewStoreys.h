@@ -14,5 +14,5 @@ void insertFloor(Storeys& storeys, RequestOptions options);
 void chooseKind(int floor, int kind);
 
 // The empty storey becomes one of this kind at once. `done` runs when it has its tiles and wallpaper and its
-// first quest is open.
-void moveUpFloor(Storeys& storeys, int kind, std::function<void()> done);
+// first quest is open; `refused` when the server leaves it empty.
+void moveUpFloor(Storeys& storeys, int kind, std::function<void()> done, std::function<void()> refused);
