@@ -178,16 +178,18 @@ Ordered order(int slot, int kind, bool held) {
     const Purchase goods{.price = Price::gold(offer.price())};
     if (goods.refusal()) return Ordered::lackOfGold;
 
-    if (isNPCSlot(slot)) changeDeliveriesLeft("update_npc_counts_minus?", slot);
     goods.pay();
     const Delivery delivery{.slot = slot, .kind = kind, .amount = offer.amount, .isHeld = held};
     const InterActionData record = delivery.record();
     // Not by the session's queue: the slot is busy from this moment on.
     Cabinet::shared()->insert_interaction_data(record);
-    interactions::send(record, Keep::Never, {.refused = [refund = goods.refundByMail(), uuid = record.uuid] {
-                           refund();
-                           cancelAlarm(uuid);
-                       }});
+    RequestOptions options{.refused = [refund = goods.refundByMail(), uuid = record.uuid] {
+        refund();
+        cancelAlarm(uuid);
+    }};
+    if (isNPCSlot(slot))
+        options.done = [slot](const std::string&) { changeDeliveriesLeft("update_npc_counts_minus?", slot); };
+    interactions::send(record, Keep::Never, std::move(options));
     if (!held) ingredient_push_alarm(record.uuid, *ingredient, offer.seconds);
     questCheck(delivery);
     return Ordered::yes;
@@ -263,9 +265,12 @@ bool upgrade(int courier, std::function<void()> stored) {
     Query("update_user_info?")
         .user()
         .add(courierIn(courier)->field("grade"), grade)
-        .send({.guard = true, .done = [stored = std::move(stored)](const std::string&) {
-                   if (stored) stored();
-               }});
+        .send({.guard = true,
+               .done =
+                   [stored = std::move(stored)](const std::string&) {
+                       if (stored) stored();
+                   },
+               .refused = promotion.refundByMail()});
     return true;
 }
 

@@ -36,9 +36,14 @@ int planAutoPlay(const Rules& rules, const Card& tycoon) {
 
 void beginAutoPlay(const Rules& rules, int amount, std::function<void()> stored) {
     const std::string message = std::to_string(rules.kind) + "_" + std::to_string(amount);
-    interactions::send(
-        interactions::own(interactionAutoCooking, 1, message), Keep::Now,
-        {.guard = true, .done = [stored = std::move(stored)](const std::string&) { stored(); }});
+    const auto heartBack = [] {
+        if (!StoreVal::shared()->reportRefused)
+            interactions::send(interactions::own(interactionHearts, 1, "구매아이템"), Keep::OnSuccess);
+    };
+    interactions::send(interactions::own(interactionAutoCooking, 1, message), Keep::Now,
+                       {.guard = true,
+                        .done = [stored = std::move(stored)](const std::string&) { stored(); },
+                        .refused = heartBack});
 }
 
 } // namespace cooking
