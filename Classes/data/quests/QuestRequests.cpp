@@ -11,10 +11,9 @@ void ServerSenderManager::update_quest(int quest) {
     const QuestData* record = QuestDataManager::shared()->getquestData_Num(quest);
     if (!record) return log("퀘스트 서버 업데이트 오류");
     const std::string number = std::to_string(10000 + quest + 1).substr(1);
-    RequestOptions options;
+    const Query report = Query("update_quest?").user().add("Q" + number, record->state);
     // Unless it is noted, a reward comes again.
-    if (record->state != questRewarded) options.failed = nullptr;
-    Query("update_quest?").user().add("Q" + number, record->state).send(std::move(options));
+    report.send(record->state == questRewarded ? RequestOptions{} : RequestOptions{.failed = nullptr});
 }
 
 // The counters go out when the server has made a place for them, or won't; where it had one, it has them.
