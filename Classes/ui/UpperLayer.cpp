@@ -58,14 +58,17 @@ void UpperLayer::visit(Canvas& canvas, const Transform& parent, Color tint) {
     if (painting_.expired()) draw();
 }
 
-const UpperLayer* UpperLayer::stacked() const {
-    for (const Node* node = this; node; node = node->parent())
-        if (auto* layer = dynamic_cast<const UpperLayer*>(node); layer && layer->standing_ == popup)
-            return layer;
+void UpperLayer::appearAnew() {
+    if (UpperLayer* whole = stacked()) whole->waits_ = 0;
+}
+
+UpperLayer* UpperLayer::stacked() {
+    for (Node* node = this; node; node = node->parent())
+        if (auto* layer = dynamic_cast<UpperLayer*>(node); layer && layer->standing_ == popup) return layer;
     return nullptr;
 }
 
-bool UpperLayer::hears() const {
+bool UpperLayer::hears() {
     const UpperLayer* whole = stacked();
     if (!touchEnabled_ || !held_.expired() || (whole && !whole->held_.expired())) return false;
     if (!shown() || popups().top() != whole || DebugBox::isOpen()) return false;

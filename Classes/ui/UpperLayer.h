@@ -50,16 +50,17 @@ protected:
     // The back key, while touches are on.
     virtual void backPressed() { close(); }
 
-    // For one that has shown only its circle so far, or turns to another page. The old one stays until then.
-    void appearAnew() { waits_ = 0; }
+    // For one that has shown only its circle so far, or turns to another page, and for what a part shows in
+    // its place. The old picture stays until then.
+    void appearAnew();
 
     Building* building() const { return buildingOf(this); }
     Controls controls;
 
 private:
     // Itself, the popup that a part stands in, or none.
-    const UpperLayer* stacked() const;
-    bool hears() const;
+    UpperLayer* stacked();
+    bool hears();
     // Its finger, when it is among these.
     engine::Touch* own(const engine::Touches& touches) const;
     void release(const engine::Touches& touches, bool cancelled);

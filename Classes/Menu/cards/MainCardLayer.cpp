@@ -87,10 +87,12 @@ CardPack::Dealt MainCardLayer::awaitCards(const CardPack& pack) {
 void MainCardLayer::deal(const std::vector<Card>& cards) {
     setVisible(true);
     parent()->setVisible(true);
-    if (!opening_)
+    if (!opening_) {
         opening_ = put(sprite(pack_->premium ? "Card/UI/Gacha/Card_Gacha_BG_3.png"
                                              : "Card/UI/Gacha/Card_Gacha_BG_1.png"),
                        {.at = {}, .anchor = byCorner, .z = 110});
+        appearAnew();
+    }
     const bool alone = pack_->cards == 1;
     int slot = alone ? middleSlot : 1;
     for (const Card& card : cards) layDown(slot++, card);
