@@ -44,9 +44,9 @@ void EmptyFloor::addFloorAnim(Price price) {
     site_ = std::make_unique<BuildSite>(*this, price.diamonds);
     site_->playShow();
     interactions::send(record, Keep::OnSuccess,
-                       {.done = [purchase, waiting = building()->hold(Wait::deaf)](const std::string&) {
-                           purchase.complete(true);
-                       }});
+                       {.done = [purchase, waiting = building()->hold(Wait::deaf)](
+                                    const std::string&) { purchase.complete(true); },
+                        .refused = purchase.refundByMail()});
 }
 
 void EmptyFloor::tick(float) {
