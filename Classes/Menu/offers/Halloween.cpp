@@ -35,7 +35,7 @@ const Card guests[] = {
 };
 // clang-format on
 
-void deliver(Card card, int diamonds) {
+void deliver(Card card, int diamonds, const std::shared_ptr<void>& waiting) {
     card.name = StoreVal::shared()->getCardNickById(std::to_string(card.cardId));
     card.uuid = StoreVal::shared()->get_client_uuid();
     Query("insert_user_card?")
@@ -44,7 +44,11 @@ void deliver(Card card, int diamonds) {
         .add("card_id", card.cardId)
         .send({.guard = true,
                .ofBuilding = true,
-               .done = [card](const std::string&) { Cabinet::shared()->insert_card_data(card); },
+               .done =
+                   [card, waiting](const std::string&) {
+                       Cabinet::shared()->insert_card_data(card);
+                       badges::raise(Badge::Card);
+                   },
                .refused = Purchase{.price = Price::cash(diamonds)}.refundByMail()});
 }
 
@@ -54,20 +58,15 @@ void markBought(int package) {
     StoreVal::shared()->Halloween_Event += value;
 }
 
-void insert_Card_data(int package, std::shared_ptr<void> waiting) {
+void insert_Card_data(int package, const std::shared_ptr<void>& waiting) {
     const int price = purchaseOf(package).price.amount;
     if (package == wholeSet) {
-        for (const Card& guest : guests) deliver(guest, price / int(std::size(guests)));
+        for (const Card& guest : guests) deliver(guest, price / int(std::size(guests)), waiting);
         markBought(package);
     } else {
         markBought(package);
-        deliver(guests[package - 1], price);
+        deliver(guests[package - 1], price, waiting);
     }
-    Query("update_alarm?")
-        .user()
-        .add("new_card", 1)
-        .send({.guard = true, .done = [waiting = std::move(waiting)](const std::string&) {}});
-    badges::set(Badge::Card, true);
     purchaseOf(package).complete();
 }
 
