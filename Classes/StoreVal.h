@@ -99,7 +99,7 @@ public:
     std::string country_code;                     // "kr", "us"
     std::string device_language, server_language; // of texts and pictures; of the server's tables
     std::string selected_font_A, selected_font_B; // regular and bold
-    bool isChangeLanguage = false;
+    bool isChangeLanguage = false;                // the cards' texts are still in the old one
     void setDeviceLanguage(std::string language);
     void setServerLanguage(std::string language);
     // Keeps them for the next start; an empty one stays as it was.

@@ -1,7 +1,5 @@
 #include "Classes/ui/Restart.h"
 
-#include "Classes/StoreVal.h"
-#include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/ui/Building.h"
@@ -19,12 +17,4 @@ void restartGame() {
     if (Building* building = runningBuilding()) building->goStartScene();
     gameRestarted();
     loop().show(makeFirst());
-}
-
-void restartGameAfresh() {
-    playerRecord::flush();
-    StoreVal::shared()->clear_UIText();
-    Cabinet::shared()->remove_language_text();
-    Cabinet::shared()->removeAllFile();
-    restartGame();
 }

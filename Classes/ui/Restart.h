@@ -6,7 +6,5 @@
 
 // Starts the game anew: the running scene goes, with all that belongs to it.
 void restartGame();
-// The same, and it loads everything from the servers again, the texts too.
-void restartGameAfresh();
-// Either starts with the scene that this makes.
+// It starts with the scene that this makes.
 void restartWith(std::function<engine::Scene*()> first);

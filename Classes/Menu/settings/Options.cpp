@@ -7,6 +7,7 @@
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/ui/Restart.h"
 #include "engine/Loop.h"
+#include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "engine/system/Sound.h"
 
@@ -47,7 +48,11 @@ void changeLanguage(const std::string& code) {
     store.isChangeLanguage = true;
     store.setFileLanguage(store.country_code, code, store.server_language);
     save();
-    restartGameAfresh();
+    // All texts are due. The old ones will do until the new ones can be had.
+    files().remove("version_check.txt");
+    store.clear_UIText();
+    Cabinet::shared()->removeAllButNeeded();
+    restartGame();
     log("change_language");
 }
 

@@ -118,7 +118,7 @@ const Loader account         = dispensable({"info_user_account?",       {owner},
 const Loader bonusEvents     = dispensable({"get_event_client?",        {owner}, by(readBonusEvents)});
 const Loader interactions    {"interaction?",             {owner, visitor, sendLog, loadType}, by(&C::set_interaction_data)};
 const Loader cardAttributes  {"card_attr?",               {language, loadType}, by(&C::set_card_attribute_data),
-                              {"card_attribute_key_", &C::get_card_attribute_data}};
+                              {"card_attribute_key_", &C::get_card_attribute_data, &StoreVal::isChangeLanguage}};
 
 const Loader versionCheck    = dispensable({"get_version_check?",       {}, by(&C::set_version_check)});
 const Loader uiText          = dispensable({"get_ui_text?&",            {language}, by(&C::set_UIText_data),
