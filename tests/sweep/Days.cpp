@@ -258,6 +258,7 @@ Held survey(const Play& play, std::ostream& requests) {
     });
     const std::string failure = day.play(play.script);
     need(failure.empty(), failure);
+    day.program.servers().meddle({}); // what is sent from here on no replay meets
     return heldInTheEnd(day.player);
 }
 

@@ -23,8 +23,8 @@ constexpr unsigned patience = 30 * 60; // seconds of real time
     } catch (const desktop::Failed& failed) {
         std::ofstream("failure.txt") << failed.why;
     }
-    // Not `exit`: then the sanitizers would look for leaks, as they do for each test, and that takes as long as
-    // the day itself.
+    // Not `exit`: then the sanitizers would look for leaks, as they do for each test, and that takes as long
+    // as the day itself.
     std::_Exit(0);
 }
 
