@@ -200,7 +200,7 @@ public:
     std::string linkPage;
     float mf_magniti_card_advancement = 1; // of lucky synthesis
     // Which tables have to be loaded anew.
-    bool updateQuestScript = false, updateQuestName = false, updateQuestCond = false,
+    bool updateUIText = false, updateQuestScript = false, updateQuestName = false, updateQuestCond = false,
          updateQuestStory = false;
 
     // --- Pictures: the one last picked in the gallery, and banners that are kept as files

@@ -6,7 +6,6 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/platform/Addresses.h"
 #include "Classes/start/PreLogin.h"
-#include "Classes/start/TextVersion.h"
 #include "Classes/start/Traces.h"
 #include "Classes/start/Words.h"
 #include "Classes/ui/FunctionManager.h"
@@ -165,8 +164,7 @@ void StartSequence::check_UIText_Version() {
                .done =
                    [this](const std::string& answer) {
                        view_.setStatus(Words{"텍스트 버전 확인 중.", "Check text version."}.orNone());
-                       const TextVersion now = recordTextVersion(files().read("version_check.txt"), answer);
-                       if (now.isNew) newVersions_ = now.file;
+                       Cabinet::shared()->set_version_check(answer);
                        loadUIText();
                    },
                .failed = unlessPlayed(&StartSequence::loadUIText)});
@@ -179,7 +177,7 @@ void StartSequence::loadUIText() {
         step_ = Step::TextsReady;
     };
     const bool known = Cabinet::shared()->check_Cabinet("ui_text_key_");
-    if (known && newVersions_.empty()) return useKnown();
+    if (known && !StoreVal::shared()->updateUIText) return useKnown();
     Query("get_ui_text?&")
         .add("lang", StoreVal::shared()->device_language)
         .send({.owner = &layer_,
@@ -188,9 +186,8 @@ void StartSequence::loadUIText() {
                    [this](const std::string& answer) {
                        view_.setStatus(Words{"텍스트 확인 중.", "Check text."}.orNone());
                        Cabinet::shared()->set_UIText_data(answer);
-                       if (!newVersions_.empty())
-                           loop().atFrameEnd(
-                               [file = newVersions_] { files().write("version_check.txt", file); });
+                       StoreVal::shared()->updateUIText = false;
+                       loop().atFrameEnd([] { Cabinet::shared()->recordTextVersions(); });
                        step_ = Step::TextsReady;
                    },
                .failed = known ? std::function<void()>(useKnown) : showNetworkError});

@@ -37,5 +37,4 @@ private:
     float preLoginWaited_ = 0;
     int preLoginTries_ = 1;
     std::string contentFolder_;
-    std::string newVersions_; // of the texts, for "version_check.txt"; empty when there are none
 };

@@ -2,7 +2,6 @@
 
 #include "Classes/start/FileVersions.h"
 #include "Classes/start/PreLogin.h"
-#include "Classes/start/TextVersion.h"
 #include "Classes/start/TitleArt.h"
 #include "Classes/start/UserCheck.h"
 #include "engine/Engine.h"
@@ -25,24 +24,6 @@ TEST(PreLogin, tells_where_the_servers_are) {
     // What is missing is empty, or goes on like a last line without an end.
     EXPECT_EQ(PreLogin::read("##preloginData\n")->notice, "");
     EXPECT_EQ(PreLogin::read("##preloginData\n2\n0\n1\n1\nhttp://game/")->linkPage, "http://game/");
-}
-
-TEST(TextVersion, keeps_the_versions_of_other_tables) {
-    const struct {
-        std::optional<std::string> file;
-        bool isNew;
-        std::string after;
-    } cases[] = {
-        {{}, true, "ui_text\n7\n"},
-        {"ui_text\n7\nquest_name\n3\n", false, "ui_text\n7\nquest_name\n3\n"},
-        {"quest_name\n3\nui_text\n6\nquest_cond\n4\n", true, "ui_text\n7\nquest_name\n3\nquest_cond\n4\n"},
-        {"quest_name\n3\n", false, "ui_text\n\nquest_name\n3\n"},
-    };
-    for (const auto& [file, isNew, after] : cases) {
-        const TextVersion now = recordTextVersion(file, "###quest_name\n5\n\n###ui_text\n7\n");
-        EXPECT_EQ(now.isNew, isNew) << after;
-        EXPECT_EQ(now.file, after);
-    }
 }
 
 TEST(FileVersions, mark_the_archives_that_have_changed) {

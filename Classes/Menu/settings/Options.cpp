@@ -45,11 +45,10 @@ void save() {
 
 void changeLanguage(const std::string& code) {
     StoreVal& store = *StoreVal::shared();
-    store.isChangeLanguage = true;
     store.setFileLanguage(store.country_code, code, store.server_language);
     save();
-    // All texts are due. The old ones will do until the new ones can be had.
-    files().remove("version_check.txt");
+    Cabinet::shared()->forgetTextVersions();
+    // The old texts will do until the new ones can be had.
     store.clear_UIText();
     Cabinet::shared()->removeAllButNeeded();
     restartGame();

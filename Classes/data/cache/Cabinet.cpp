@@ -157,11 +157,10 @@ bool Cabinet::get_CardNickName() {
 static constexpr struct {
     std::string_view table;
     bool StoreVal::*changed;
-} questTexts[] = {
-    {"quest_name", &StoreVal::updateQuestName},
-    {"quest_cond", &StoreVal::updateQuestCond},
-    {"quest_script", &StoreVal::updateQuestScript},
-    {"quest_story", &StoreVal::updateQuestStory},
+} texts[] = {
+    {"ui_text", &StoreVal::updateUIText},         {"quest_name", &StoreVal::updateQuestName},
+    {"quest_cond", &StoreVal::updateQuestCond},   {"quest_script", &StoreVal::updateQuestScript},
+    {"quest_story", &StoreVal::updateQuestStory}, {"card_attr", &StoreVal::isChangeLanguage},
 };
 static constexpr const char* versionFile = "version_check.txt";
 
@@ -173,11 +172,14 @@ static std::string_view versionOf(std::string_view table, std::string_view pairs
 }
 
 void Cabinet::set_version_check(std::string_view answer) {
-    textVersions_ = answer;
+    LineWriter lines;
+    for (const auto& [name, version] : readPairs(answer)) lines.add(name).add(version);
+    // The server counts no versions of the cards' texts: these change with the language.
+    textVersions_ = lines.add("card_attr").add(StoreVal::shared()->device_language).take();
     const std::string file = files().read(versionFile).value_or("");
-    const bool otherTables = readPairs(file).size() != readPairs(answer).size();
-    for (const auto& [table, changed] : questTexts) {
-        const std::string_view version = versionOf(table, answer);
+    const bool otherTables = readPairs(file).size() != readPairs(textVersions_).size();
+    for (const auto& [table, changed] : texts) {
+        const std::string_view version = versionOf(table, textVersions_);
         if (!otherTables && (version.empty() || version == versionOf(table, file))) continue;
         log("update->%s", std::string(table).c_str());
         StoreVal::shared()->*changed = true;
@@ -185,18 +187,21 @@ void Cabinet::set_version_check(std::string_view answer) {
     recordTextVersions();
 }
 
-// The start looks after the interface texts.
 void Cabinet::recordTextVersions() {
+    if (textVersions_.empty()) return;
     const std::string file = files().read(versionFile).value_or("");
-    const auto isDue = [](std::string_view name) {
-        return name == "ui_text" || std::ranges::any_of(questTexts, [&](const auto& texts) {
-                   return texts.table == name && StoreVal::shared()->*texts.changed;
-               });
-    };
     LineWriter lines;
-    for (const auto& [name, version] : readPairs(textVersions_))
-        lines.add(name).add(isDue(name) ? versionOf(name, file) : version);
-    if (const std::string now = lines.take(); now != file) files().write(versionFile, now);
+    for (auto [name, version] : readPairs(textVersions_)) {
+        for (const auto& [table, changed] : texts)
+            if (table == name && StoreVal::shared()->*changed) version = versionOf(name, file);
+        lines.add(name).add(version);
+    }
+    files().write(versionFile, lines.take());
+}
+
+void Cabinet::forgetTextVersions() {
+    files().remove(versionFile);
+    textVersions_.clear();
 }
 
 // --- What happens in the game

@@ -108,6 +108,8 @@ public:
     void set_version_check(std::string_view answer);
     // On file a version counts when its texts are there. Until then the old ones will do.
     void recordTextVersions();
+    // All texts are due.
+    void forgetTextVersions();
 
     // --- Quests
     void set_quest_data(std::string_view answer);

@@ -575,30 +575,40 @@ TEST_F(CabinetTest, wipes_take_what_they_are_for) {
 }
 
 TEST_F(CabinetTest, a_text_that_has_changed_is_loaded_again_until_it_comes) {
+    constexpr struct {
+        const char* name;
+        bool StoreVal::*changed;
+    } texts[] = {{"ui ", &StoreVal::updateUIText},        {"name ", &StoreVal::updateQuestName},
+                 {"cond ", &StoreVal::updateQuestCond},   {"script ", &StoreVal::updateQuestScript},
+                 {"story ", &StoreVal::updateQuestStory}, {"cards", &StoreVal::isChangeLanguage}};
     const auto onFile = [] { return files().read("version_check.txt"); };
     const auto changed = [&](const std::string& file, const std::string& text) {
         files().write("version_check.txt", file);
-        state().updateQuestName = state().updateQuestCond = state().updateQuestScript =
-            state().updateQuestStory = false;
+        for (const auto& one : texts) state().*one.changed = false;
         cabinet().set_version_check(text);
-        return std::string(state().updateQuestName ? "name " : "") +
-               (state().updateQuestCond ? "cond " : "") + (state().updateQuestScript ? "script " : "") +
-               (state().updateQuestStory ? "story" : "");
+        std::string all;
+        for (const auto& one : texts)
+            if (state().*one.changed) all += one.name;
+        return all;
     };
-    const std::string saved = answer("ui_text|1|quest_name|1|quest_cond|1|quest_script|1|quest_story|1");
+    state().device_language = "kr";
+    const std::string saved =
+        answer("ui_text|1|quest_name|1|quest_cond|1|quest_script|1|quest_story|1|card_attr|kr");
     const std::string same =
         answer("###ui_text|1|###quest_name|1|###quest_cond|1|###quest_script|1|###quest_story|1");
     EXPECT_EQ(changed(saved, same), "");
     EXPECT_EQ(onFile(), saved);
     EXPECT_EQ(
         changed(saved, answer("###quest_cond|01|###ui_text|2|###other|5|###quest_script|1|###quest_story|1")),
-        "cond ");
-    EXPECT_EQ(onFile(), answer("quest_cond|1|ui_text|1|other|5|quest_script|1|quest_story|1"));
+        "ui cond ");
+    EXPECT_EQ(onFile(), answer("quest_cond|1|ui_text|1|other|5|quest_script|1|quest_story|1|card_attr|kr"));
     state().updateQuestCond = false;
     cabinet().recordTextVersions();
-    EXPECT_EQ(onFile(), answer("quest_cond|01|ui_text|1|other|5|quest_script|1|quest_story|1"));
-    EXPECT_EQ(changed(answer("ui_text|1"), same), "name cond script story");
-    EXPECT_EQ(changed("", same), "name cond script story");
+    EXPECT_EQ(onFile(), answer("quest_cond|01|ui_text|1|other|5|quest_script|1|quest_story|1|card_attr|kr"));
+    EXPECT_EQ(changed(answer("ui_text|1"), same), "ui name cond script story cards");
+    state().device_language = "en";
+    EXPECT_EQ(changed(saved, same), "cards");
+    EXPECT_EQ(onFile(), saved);
 }
 
 TEST_F(CabinetTest, settings_and_the_wait_for_advertisements_are_kept) {
