@@ -235,7 +235,7 @@ void callBack(Lesson& lesson) {
 }
 
 void litter(Lesson& lesson) {
-    lesson.shop.trash().TrashClear();
+    lesson.shop.TrashClear();
     for (const int column : {7, 9}) lesson.shop.trash().lay({column, 0});
 }
 
