@@ -116,11 +116,11 @@ static std::string inSentences(const Record& quest, const std::string& language)
     return text;
 }
 
+// The game's own are notes of its makers, and some are untrue.
 static std::string stories(Call& call) {
     std::string answer;
     for (const Record& quest : records("server/quests.txt"))
-        if (language(call) == "en" || quest.contains("retold"))
-            answer += "###" + quest.at("id") + "\n" + inSentences(quest, language(call)) + "\n";
+        answer += "###" + quest.at("id") + "\n" + inSentences(quest, language(call)) + "\n";
     return answer;
 }
 
