@@ -30,10 +30,11 @@ struct Notices : Singleton<Notices> {
     decltype(StoreVal::new_alarm) given{};
 };
 
-void send(Badge badge, bool on, RequestOptions options) {
+// A lost one is no reason for the error box.
+void send(Badge badge, bool on, bool guard = false) {
     for (const auto& kind : kinds)
         if (kind.badge == badge && !kind.key.empty())
-            Query("update_alarm?").user().add(kind.key, on).send(options);
+            Query("update_alarm?").user().add(kind.key, on).send({.guard = guard, .failed = nullptr});
 }
 
 void change(Badge badge, bool on) {
@@ -58,12 +59,12 @@ void lower(Badge badge) { change(badge, false); }
 void clear(Badge badge) {
     if (!has(badge)) return;
     Notices::shared()->given[size_t(badge)] = false;
-    send(badge, false, {.guard = true});
+    send(badge, false, true);
     set(badge, false);
 }
 
 void set(Badge badge, bool on) { Cabinet::shared()->update_new_alarm_data(int(badge), on); }
-void report(Badge badge, bool on) { send(badge, on, {.failed = nullptr}); }
+void report(Badge badge, bool on) { send(badge, on); }
 
 bool firstNotice(Badge badge) { return !std::exchange(Notices::shared()->given[size_t(badge)], true); }
 void forgetNotices() { Notices::deleteInstance(); }
