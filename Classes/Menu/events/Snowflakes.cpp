@@ -7,7 +7,7 @@ namespace snowflakes {
 
 static constexpr const SeasonalEvent& christmas = seasonalEvent(SeasonalEvent::Christmas);
 
-static void book(int amount, std::function<void()> refused = {}) {
+static void book(int amount, std::function<void()> refused) {
     christmas.add(amount);
     christmas.report(std::move(refused));
 }
@@ -16,9 +16,9 @@ int held() { return christmas.counter(); }
 
 bool buyItem(const Item& item) {
     if (held() < item.price) return false;
-    const Reward piece{giftItem, 1, item.tag};
-    piece.mail(EventRewards::of(christmas).occasion, Keep::OnSuccess, {.guard = true});
-    book(-item.price);
+    const InterActionData piece = Reward{giftItem, 1, item.tag}.asMail(EventRewards::of(christmas).occasion);
+    interactions::send(piece, Keep::OnSuccess, {.guard = true});
+    book(-item.price, [uuid = piece.uuid] { interactions::drop(uuid, {}); });
     return true;
 }
 
