@@ -2,6 +2,7 @@
 
 #include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Hearts.h"
@@ -142,8 +143,10 @@ std::optional<int> Mailbox::getAllItemsReceive(const items::Delivery& how) {
         for (size_t i = 0; i < rewards.size(); ++i)
             if (granted(rewards[i])) deletions[i]();
     };
-    const auto deleteAll = [deleteSingly] {
+    const auto deleteAll = [deleteSingly, since = gameTime(), mails = interactions::mailsSent()] {
         const auto failed = [deleteSingly] { deleteSingly([](const Reward&) { return true; }); };
+        // The server deletes by kind whatever is there, and another mail may have come meanwhile.
+        if (gameTime() > since + 3 || interactions::mailsSent() != mails) return failed();
         Query("receive_mailbox_items?").user().send({.guard = true, .failed = failed});
     };
     grantAll(rewards, how, deleteAll, deleteSingly);

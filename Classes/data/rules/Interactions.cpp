@@ -10,6 +10,8 @@
 
 namespace interactions {
 
+static int mails = 0;
+
 InterActionData make(int type, int flag, std::string message, std::string user, std::string from) {
     return {.uuid = StoreVal::shared()->get_client_uuid(),
             .from_id = std::move(from),
@@ -49,6 +51,24 @@ static Query insertion(const InterActionData& record) {
         .add("message", record.message);
 }
 
+// What the player was promised isn't given up at once.
+static void insist(
+    const Query& query, RequestOptions options, bool (*stillRight)() = [] { return true; }) {
+    RequestOptions again = options;
+    again.guard = false;
+    if (!options.refused)
+        options.refused = [=] {
+            if (stillRight()) query.send(again);
+        };
+    query.send(std::move(options));
+}
+
+// What he has taken doesn't come again, unless the server has refused the gold that it was worth, too.
+static void sendDeletion(const std::string& uuid, RequestOptions options = {}) {
+    insist(Query("delete_interaction?").add("uuid", uuid), std::move(options),
+           [] { return !StoreVal::shared()->reportRefused; });
+}
+
 void send(const InterActionData& record, Keep keep, RequestOptions options) {
     if (keep == Keep::Now) session().insert_interaction_data(record);
     if (keep == Keep::OnSuccess) {
@@ -58,14 +78,12 @@ void send(const InterActionData& record, Keep keep, RequestOptions options) {
             if (done) done(body);
         };
     }
-    // What the player was promised isn't given up at once.
-    if (!options.refused && isMailToPlayer(record)) {
-        RequestOptions again = options;
-        again.guard = false;
-        options.refused = [record, again] { insertion(record).send(again); };
-    }
-    insertion(record).send(std::move(options));
+    if (!isMailToPlayer(record)) return insertion(record).send(std::move(options));
+    ++mails;
+    insist(insertion(record), std::move(options));
 }
+
+int mailsSent() { return mails; }
 
 void sendUsed(const InterActionData& record, RequestOptions options) {
     insertion(record).add("isused", 1).send(std::move(options));
@@ -112,7 +130,7 @@ void forget(std::string uuid) {
 
 std::function<void()> redeem(std::string uuid) {
     forget(uuid);
-    return [uuid] { Query("delete_interaction?").add("uuid", uuid).send(); };
+    return [uuid] { sendDeletion(uuid); };
 }
 
 bool end(std::string uuid, RequestOptions options) {
@@ -122,7 +140,7 @@ bool end(std::string uuid, RequestOptions options) {
 }
 
 void drop(std::string uuid, RequestOptions options) {
-    Query("delete_interaction?").add("uuid", uuid).send(std::move(options));
+    sendDeletion(uuid, std::move(options));
     forget(uuid);
 }
 

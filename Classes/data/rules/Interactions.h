@@ -21,6 +21,7 @@ int64_t mailSecondsLeft(const InterActionData& mail);
 inline bool isOutdated(const InterActionData& mail) { return mailSecondsLeft(mail) < 60; }
 
 void send(const InterActionData& record, Keep keep, RequestOptions options = {});
+int mailsSent(); // to the player, since the program began
 // For the servers' books alone.
 void sendUsed(const InterActionData& record, RequestOptions options = {});
 
