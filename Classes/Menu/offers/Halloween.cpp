@@ -5,6 +5,7 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/Card.h"
 #include "Classes/data/rules/Badges.h"
+#include "Classes/data/rules/Reward.h"
 #include "Classes/data/rules/Session.h"
 
 namespace halloween {
@@ -35,9 +36,10 @@ const Card guests[] = {
 };
 // clang-format on
 
-void deliver(Card card, int diamonds, const std::shared_ptr<void>& waiting) {
+void deliver(Card card, const std::shared_ptr<void>& waiting) {
     card.name = StoreVal::shared()->getCardNickById(std::to_string(card.cardId));
     card.uuid = StoreVal::shared()->get_client_uuid();
+    const Reward guest{giftCard, 1, std::to_string(card.cardId)};
     Query("insert_user_card?")
         .add("uuid", card.uuid)
         .user()
@@ -49,7 +51,7 @@ void deliver(Card card, int diamonds, const std::shared_ptr<void>& waiting) {
                        Cabinet::shared()->insert_card_data(card);
                        badges::raise(Badge::Card);
                    },
-               .refused = Purchase{.price = Price::cash(diamonds)}.refundByMail()});
+               .refused = [guest] { guest.mail("재전송"); }});
 }
 
 void markBought(int package) {
@@ -59,13 +61,12 @@ void markBought(int package) {
 }
 
 void insert_Card_data(int package, const std::shared_ptr<void>& waiting) {
-    const int price = purchaseOf(package).price.amount;
     if (package == wholeSet) {
-        for (const Card& guest : guests) deliver(guest, price / int(std::size(guests)), waiting);
+        for (const Card& guest : guests) deliver(guest, waiting);
         markBought(package);
     } else {
         markBought(package);
-        deliver(guests[package - 1], price, waiting);
+        deliver(guests[package - 1], waiting);
     }
     purchaseOf(package).complete();
 }
