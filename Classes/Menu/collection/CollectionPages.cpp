@@ -122,7 +122,7 @@ void CollectionLayer::addCardButton(int index, int grade, Vec2 corner) {
     button.tapLimit = tapLimit;
     button.acts = Acts::onRelease;
 
-    page_->put(fitted(textLabel("general_get_reward", rimmed(22, orangeInk)), size.w - 12),
+    page_->put(fitted(textLabel("general_get_reward", rimmed(22, orangeInk)), size.w - 20),
                {.at = corner + Vec2{size.w / 2, size.h / 2 + 2}, .z = 2});
     page_->put(Sprite::frame("Icon_Cash1.png"), {.at = corner + Vec2{52.5f, 97.5f}, .z = 2, .scale = 0.55f});
     if (grade)

@@ -60,10 +60,8 @@ void FoodStandLayer::createSellingUI(const Node& stand, int food, const screen::
     timeLabel_ = panel_->put(textLabel("display_selling", brownText(24)), {.at = {115, 81.5f + o}, .z = 3});
 
     const auto button = [&](const char* picture, float height, const char* tag, Color rim, auto ask) {
-        Label* caption = textLabel(tag, rimmed(25, rim));
-        Control& control =
-            controls.add(captionedButton(*panel_, picture, caption, {.at = {280, height + o}, .z = 3}));
-        fitted(caption, control.picture->size().w - 14);
+        Control& control = controls.add(captionedButton(*panel_, picture, textLabel(tag, rimmed(25, rim)),
+                                                        {.at = {280, height + o}, .z = 3}));
         buttons_.push_back(control.picture);
         control.tapLimit = 10;
         control.tapped = [this, ask] {

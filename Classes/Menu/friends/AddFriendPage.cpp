@@ -82,7 +82,7 @@ void AddFriendPage::addTab(Tab which, const char* caption, const char* backgroun
     auto& [tab, sheet] = tabs_[which];
     tab = put(sprite(plainTab), {.at = {20 + 150.0f * int(which), 570}, .anchor = byCorner, .z = 1});
     const auto [w, h] = tab->size();
-    tab->put(fitted(textLabel(caption, rimmed(24, {132, 102, 86})), w - 16), {.at = {w / 2, h / 2 - 2}});
+    tab->put(fitted(textLabel(caption, rimmed(24, {132, 102, 86})), w - 24), {.at = {w / 2, h / 2 - 2}});
     controls.add({.picture = tab, .tapped = std::move(pressed), .acts = Acts::onPress});
     sheet = put(sprite(background), {.at = {0, 0}, .anchor = byCorner, .z = 2});
 }
@@ -118,9 +118,8 @@ void AddFriendPage::update_Layer(Tab tab) {
 // --- The lists
 
 void AddFriendPage::addRowButton(Node& row, Vec2 place, Button button) {
-    Label* caption = textLabel(button.caption, button.style);
-    const Sprite* shown = addButton(row, button.pictures, caption, {.at = place}, std::move(button.tapped));
-    fitted(caption, shown->size().w - 16);
+    addButton(row, button.pictures, textLabel(button.caption, button.style), {.at = place},
+              std::move(button.tapped));
 }
 
 Node* AddFriendPage::userRow(const FriendData& user, Button left, Button right) {

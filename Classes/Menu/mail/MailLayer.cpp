@@ -87,7 +87,7 @@ void MailLayer::setUI() {
 Sprite* MailLayer::addSmallButton(Node& on, const std::string& picture, Label* caption, Vec2 place,
                                   Tapped tapped) {
     Sprite* button = on.put(sprite(picture), {.at = place, .z = 5});
-    button->put(fitted(caption, button->size().w - 12), {.at = middleOf(*button)});
+    button->put(fitted(caption, button->size().w - 20), {.at = middleOf(*button)});
     controls.add({.picture = button,
                   .normal = picture,
                   .pressed = "UI/Dialog/Button_Green_6_2.png",

@@ -81,7 +81,6 @@ Sprite* Board::addRow(const Entry& entry) {
 
 Control& Board::addButton(Node& on, Vec2 place, const ButtonLook& look, const std::string& caption,
                           std::function<void()> tapped) {
-    constexpr float margin = 5;
     Control& control =
         controls_.add(captionedButton(on, look.pictures, nullptr, {.at = place, .z = 1}, std::move(tapped)));
     control.tapLimit = tapLimit;
@@ -89,9 +88,9 @@ Control& Board::addButton(Node& on, Vec2 place, const ButtonLook& look, const st
     const auto [w, h] = button->size();
     Label* label = textLabel(caption, outlined(look.size, white, look.rim, look.rimWidth));
     if (look.besideIcon)
-        button->put(fitted(label, w / 2), {.at = {w / 2 - margin, h / 2 + 1}, .anchor = byLeft});
+        button->put(fitted(label, w / 2), {.at = {w / 2 - 5, h / 2 + 1}, .anchor = byLeft});
     else
-        button->put(fitted(label, w - 2 * margin), {.at = {w / 2, h / 2 + 1}});
+        button->put(fitted(label, w - 20), {.at = {w / 2, h / 2 + 1}});
     return control;
 }
 

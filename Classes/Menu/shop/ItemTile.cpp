@@ -24,7 +24,8 @@ static Node* pictureOf(const ItemData& item) {
 ItemTile::ItemTile(const ItemData& item, const char* face) : Sprite(pictures().frame(face)) {
     setName(item.tag);
     put(pictureOf(item), {.at = {116, 188}, .z = 3});
-    put(styledLabel(item.nick, outlined(24, brownInk, white, 2).centred(215)), {.at = {117.5f, 330}, .z = 6});
+    name_ = put(styledLabel(item.nick, outlined(24, brownInk, white, 2).centred(215)),
+                {.at = {117.5f, 330}, .z = 6});
     addWorth("Icon_Fascination.png", 50, 70, item.attraction);
     addWorth("Icon_Purchasing_power.png", 141, 165, item.spending);
 }
@@ -82,6 +83,7 @@ void ItemTile::addSale(const ItemData& item) {
 
 void ItemTile::markNew() {
     put(Sprite::file("UI/MainUI/Info_New.png"), {.at = {25, size().h - 10}, .z = 10});
+    if (name_->lineCount() == 1) name_->setWrapWidth(140); // beside the mark
 }
 
 void ItemTile::markPlaced(int count) {

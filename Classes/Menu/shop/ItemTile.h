@@ -32,6 +32,8 @@ private:
     void addPlate(const std::string& text, float y, engine::Color letters, engine::Color outline);
     void addLock(const std::string& text);
     void addSale(const ItemData& item);
+
+    engine::Label* name_;
 };
 
 // A button of a tile or of the sell box, by its pictures' name without "1.png".

@@ -115,7 +115,7 @@ void ChattingLayer::addChannelRow(int index) {
     Label* label =
         styledLabel(textOf("chat_channel") + std::to_string(index + 1) + "(" + textOf(loads[state].tag) + ")",
                     {.size = 26, .color = white});
-    row->put(fitted(label, width - 12), {.at = middleOf(*row)});
+    row->put(fitted(label, width - 20), {.at = middleOf(*row)});
 }
 
 // --- Lines

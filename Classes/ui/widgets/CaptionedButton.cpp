@@ -4,7 +4,7 @@ using namespace engine;
 
 Control captionedButton(Node& on, const std::string& name, Label* caption, const Placing& placing,
                         std::function<void()> tapped) {
-    constexpr float margin = 6;
+    constexpr float margin = 10;
     Sprite* button = on.put(sprite(name + "1.png"), placing);
     if (caption)
         button->put(fitted(caption, button->size().w - 2 * margin), {.at = middleOf(*button), .z = 1});
