@@ -118,14 +118,15 @@ void QuestLayer::showStory(const QuestData& quest) {
 void QuestLayer::showRewards(const QuestData& quest) {
     constexpr float y = 392;
     page_->put(textLabel("general_reward", brownText(28)), {.at = {210, y}, .anchor = byLeft});
-    const auto amount = [&](const char* icon, float x, const std::string& text, const char* unit = "") {
+    const auto amount = [&](const char* icon, float x, float room, const std::string& text,
+                            const char* unit = "") {
         page_->put(sprite(icon), {.at = {x, y}});
-        page_->put(fitted(styledLabel(std::to_string(toNumber(text)) + unit, dark(24)), 92),
+        page_->put(fitted(styledLabel(std::to_string(toNumber(text)) + unit, dark(24)), room),
                    {.at = {x + 35, y}, .anchor = byLeft});
     };
-    amount("UI/Dialog/Quest/Reward_Icon_Coin.png", 370, quest.rewardGold);
-    amount("UI/Dialog/Quest/Reward_Icon_XP.png", 510, quest.rewardExp, "xp");
-    amount("UI/Dialog/Quest/Reward_Icon_Cash.png", 665, quest.rewardCash);
+    amount("UI/Dialog/Quest/Reward_Icon_Coin.png", 370, 78, quest.rewardGold);
+    amount("UI/Dialog/Quest/Reward_Icon_XP.png", 510, 92, quest.rewardExp, "xp");
+    amount("UI/Dialog/Quest/Reward_Icon_Cash.png", 665, 92, quest.rewardCash);
     if (!quest.paysItem()) return;
     Sprite* box = page_->put(sprite("UI/Dialog/Quest/Quest_Reward.png"), {.at = {825, 458}});
     box->put(textLabel("quest_extra_reward", rimmed(20, brownInk)),
