@@ -25,8 +25,8 @@ bool buyItem(const Item& item) {
 bool buySnow(const Pack& pack) {
     const Purchase purchase{.price = Price::cash(pack.diamonds)};
     if (purchase.refusal()) return false;
-    book(pack.flakes, purchase.refundByMail());
     purchase.pay();
+    book(pack.flakes, purchase.refundByMail());
     return true;
 }
 

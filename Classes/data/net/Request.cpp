@@ -201,3 +201,11 @@ void Query::send(RequestOptions options) const {
         options.failed = networkErrorOfThisGame();
     std::make_shared<Errand>(text_, std::move(options))->send(address_);
 }
+
+void Query::insist(RequestOptions options) const {
+    if (!options.refused)
+        options.refused = [query = *this] {
+            if (!StoreVal::shared()->reportRefused) query.send({.failed = nullptr});
+        };
+    send(std::move(options));
+}

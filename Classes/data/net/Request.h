@@ -72,6 +72,9 @@ public:
 
     const std::string& text() const { return text_; }
     void send(RequestOptions options = {}) const;
+    // For what has paid already, and would pay again if the server didn't know: a refusal for good isn't yet
+    // the end, unless the server has refused the pay, too.
+    void insist(RequestOptions options = {}) const;
 
 private:
     std::string text_, address_;

@@ -79,7 +79,7 @@ void ServerSenderManager::getCardDataFromServer(Counted& screen, std::string_vie
 }
 
 void ServerSenderManager::delete_card(std::string_view uuid, std::string event) {
-    Query("delete_user_card?").user().add("uuid", uuid).send({.guard = true, .event = std::move(event)});
+    Query("delete_user_card?").user().add("uuid", uuid).insist({.guard = true, .event = std::move(event)});
 }
 
 void ServerSenderManager::update_attend_check(int day, int state) {

@@ -1,6 +1,5 @@
 // What the server hears of a quest besides its counting.
 
-#include "Classes/StoreVal.h"
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/rules/Session.h"
@@ -12,12 +11,8 @@ void ServerSenderManager::update_quest(int quest) {
     const QuestData* record = QuestDataManager::shared()->getquestData_Num(quest);
     if (!record) return log("퀘스트 서버 업데이트 오류");
     const std::string number = std::to_string(10000 + quest + 1).substr(1);
-    const Query query = Query("update_quest?").user().add("Q" + number, record->state);
-    if (record->state != questRewarded) return query.send({.failed = nullptr});
-    // Unless it is noted, the reward comes again: right only if the server has refused its gold, too.
-    query.send({.refused = [query] {
-        if (!StoreVal::shared()->reportRefused) query.send();
-    }});
+    const Query report = Query("update_quest?").user().add("Q" + number, record->state);
+    record->state == questRewarded ? report.insist() : report.send({.failed = nullptr});
 }
 
 // The counters go out when the server has made a place for them, or won't; where it had one, it has them.

@@ -74,7 +74,7 @@ void askOfCouriers(const Query& query, std::function<void()> known = nullptr, Do
                 }});
 }
 
-void changeDeliveriesLeft(const char* operation, int slot) {
+void changeDeliveriesLeft(const char* operation, int slot, std::function<void()> changed = nullptr) {
     const auto undone = [line = courierIn(slot)->line + 1,
                          left = get_npc_time(slot)](const std::string& body) {
         const auto lines = splitLines(body);
@@ -82,7 +82,7 @@ void changeDeliveriesLeft(const char* operation, int slot) {
     };
     Query change = Query(operation).user();
     for (const Courier& courier : couriers) change.add(courier.field("time"), courier.slot == slot);
-    askOfCouriers(change, nullptr, {Query("get_npc_counts?").user().text(), undone});
+    askOfCouriers(change, std::move(changed), {Query("get_npc_counts?").user().text(), undone});
 }
 
 void setSlot(int slot, const std::string& uuid) {
@@ -214,10 +214,14 @@ bool stop(const Delivery& delivery) {
     return true;
 }
 
+// The order stays until the courier has his trip back.
 bool cancel(const Delivery& delivery) {
-    if (!stop(delivery)) return false;
+    if (!interactions::cached(delivery.uuid)) return false;
+    const auto returned = interactions::redeem(delivery.uuid);
+    isNPCSlot(delivery.slot) ? changeDeliveriesLeft("update_npc_counts_plus?", delivery.slot, returned)
+                             : returned();
+    cancelAlarm(delivery.uuid);
     quests::count(condition::orderCancelled);
-    if (isNPCSlot(delivery.slot)) changeDeliveriesLeft("update_npc_counts_plus?", delivery.slot);
     return true;
 }
 

@@ -51,24 +51,6 @@ static Query insertion(const InterActionData& record) {
         .add("message", record.message);
 }
 
-// What the player was promised isn't given up at once.
-static void insist(
-    const Query& query, RequestOptions options, bool (*stillRight)() = [] { return true; }) {
-    RequestOptions again = options;
-    again.guard = false;
-    if (!options.refused)
-        options.refused = [=] {
-            if (stillRight()) query.send(again);
-        };
-    query.send(std::move(options));
-}
-
-// What he has taken doesn't come again, unless the server has refused the gold that it was worth, too.
-static void sendDeletion(const std::string& uuid, RequestOptions options = {}) {
-    insist(Query("delete_interaction?").add("uuid", uuid), std::move(options),
-           [] { return !StoreVal::shared()->reportRefused; });
-}
-
 void send(const InterActionData& record, Keep keep, RequestOptions options) {
     if (keep == Keep::Now) session().insert_interaction_data(record);
     if (keep == Keep::OnSuccess) {
@@ -78,9 +60,14 @@ void send(const InterActionData& record, Keep keep, RequestOptions options) {
             if (done) done(body);
         };
     }
-    if (!isMailToPlayer(record)) return insertion(record).send(std::move(options));
-    ++mails;
-    insist(insertion(record), std::move(options));
+    if (isMailToPlayer(record)) ++mails;
+    if (isMailToPlayer(record) && !options.refused) {
+        // What the player was promised isn't given up at once.
+        RequestOptions again = options;
+        again.guard = false;
+        options.refused = [record, again] { insertion(record).send(again); };
+    }
+    insertion(record).send(std::move(options));
 }
 
 int mailsSent() { return mails; }
@@ -99,7 +86,7 @@ InterActionData* find(std::string_view uuid) {
 template<class Value>
 static void update(const std::string& uuid, const char* name, Value InterActionData::*field,
                    const Value& value, RequestOptions options) {
-    Query("update_interaction?").add("uuid", uuid).add(name, value).send(std::move(options));
+    Query("update_interaction?").add("uuid", uuid).add(name, value).insist(std::move(options));
     InterActionData* record = find(uuid);
     if (!record) return;
     record->*field = value;
@@ -130,7 +117,7 @@ void forget(std::string uuid) {
 
 std::function<void()> redeem(std::string uuid) {
     forget(uuid);
-    return [uuid] { sendDeletion(uuid); };
+    return [uuid] { Query("delete_interaction?").add("uuid", uuid).insist(); };
 }
 
 bool end(std::string uuid, RequestOptions options) {
@@ -140,7 +127,7 @@ bool end(std::string uuid, RequestOptions options) {
 }
 
 void drop(std::string uuid, RequestOptions options) {
-    sendDeletion(uuid, std::move(options));
+    Query("delete_interaction?").add("uuid", uuid).insist(std::move(options));
     forget(uuid);
 }
 

@@ -62,7 +62,7 @@ bool remove(ItemData item, RequestOptions options) {
         showCacheError();
         return false;
     }
-    query("delete_inventory?", item, {}).send(std::move(options));
+    query("delete_inventory?", item, {}).insist(std::move(options));
     Cabinet::shared()->delete_furniture_data(item.uuid, item.stage);
     return true;
 }

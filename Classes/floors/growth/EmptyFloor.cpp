@@ -43,10 +43,11 @@ void EmptyFloor::addFloorAnim(Price price) {
     purchase.take();
     site_ = std::make_unique<BuildSite>(*this, price.diamonds);
     site_->playShow();
+    // A refusal costs nothing: without this record the storey counts as finished.
     interactions::send(record, Keep::OnSuccess,
-                       {.done = [purchase, waiting = building()->hold(Wait::deaf)](
-                                    const std::string&) { purchase.complete(true); },
-                        .refused = purchase.refundByMail()});
+                       {.done = [purchase, waiting = building()->hold(Wait::deaf)](const std::string&) {
+                           purchase.complete(true);
+                       }});
 }
 
 void EmptyFloor::tick(float) {
