@@ -101,7 +101,8 @@ public:
     void dropAll();
     // Likewise, but for those in the line.
     void dropQuestions();
-    // What the line holds goes out at once, and is given up if the server refuses it now.
+    // What the line holds goes out at once, and is given up if the server refuses it now or, should its half
+    // minute not be over, until then.
     void tryOnceMore();
     size_t pending() const;
 

@@ -382,7 +382,8 @@ void HttpCarrier::conclude(HttpTransfer& transfer) {
         !answer.success && (repeat == HttpRepeat::UntilAnswered ||
                             (repeat == HttpRepeat::WhenRefused && (answer.refused() || transfer.inDoubt)));
     if (answer.success && transfer.request.turn == HttpTurn::InLine) moved_ = now_;
-    if (!again || (transfer.lastChance && answer.sent)) return end(transfer);
+    const bool hadItsTime = now_ - transfer.joined >= patience;
+    if (!again || (transfer.lastChance && hadItsTime && answer.sent)) return end(transfer);
 
     const double left = patience - stoodStill(transfer);
     if (left <= 0 && !transfer.lastChance) {

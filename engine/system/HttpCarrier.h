@@ -25,7 +25,7 @@ struct HttpTransfer {
     bool saidBefore = false; // and the server may have carried it out
     bool inDoubt = false;    // the server is asked whether it has
     bool aside = false;      // the others may pass
-    bool lastChance = false; // a refusal ends it
+    bool lastChance = false; // a refusal ends it once it has had its time
     std::vector<std::shared_ptr<HttpTransfer>> spokenFor;
 
     HttpAnswer answer;

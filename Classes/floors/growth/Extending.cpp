@@ -36,7 +36,8 @@ void Extending::extendingAnim(Price price) {
     signs_ = std::make_unique<WorkSigns>(*storey_.objectLayer(), work.step);
     signs_->dropIn(price.diamonds);
 
-    interactions::send(record, Keep::Now,
+    // It can't be finished before the server has it, or a refusal would pay back what is there.
+    interactions::send(record, Keep::OnSuccess,
                        {.done = [purchase](const std::string&) { purchase.complete(true); },
                         .refused = purchase.refundByMail()});
 }

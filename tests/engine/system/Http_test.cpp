@@ -261,6 +261,14 @@ TEST_F(HttpTest, WhatFailsInTheLineGoesOutAgainAndHoldsUpTheOthers) {
         EXPECT_EQ(std::exchange(heard, {}).size(), 1u);
         EXPECT_EQ(http.pending(), 0u);
     }
+    // What has only just failed keeps its half minute.
+    http.send({.url = server.address("/?status=500"), .turn = HttpTurn::InLine, .repeat = UntilAnswered});
+    frame();
+    http.tryOnceMore();
+    frames(25);
+    EXPECT_EQ(http.pending(), 1u);
+    frames(15);
+    EXPECT_EQ(http.pending(), 0u);
 }
 
 TEST_F(HttpTest, AReportThatFailedSaysTheNewestAndLetsOthersPass) {
