@@ -25,7 +25,7 @@ void MonthlyPackageLayer::onEnter() {
                .done =
                    [this, waiting = busy()](const std::string& answer) {
                        packages::readStatus(answer);
-                       load();
+                       packages::isStatusKnown() ? load() : cantLoad();
                    },
                .failed = [this] { cantLoad(); }});
 }

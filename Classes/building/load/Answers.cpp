@@ -54,7 +54,7 @@ void readAttendance(std::string_view answer) {
 
 void readMonthlyPackage(std::string_view answer) {
     packages::readStatus(answer);
-    if (StoreVal::shared()->d_dayMonthlyPackage == 0) offer(startMonthlyPackage);
+    if (packages::isStatusKnown() && StoreVal::shared()->d_dayMonthlyPackage == 0) offer(startMonthlyPackage);
     packages::askForKept();
 }
 

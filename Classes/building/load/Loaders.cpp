@@ -79,9 +79,12 @@ void Loader::load(Site site, std::function<void()> done) const {
         }
         if (done) done();
     };
+    // What is the same for all players is a catalogue.
+    const bool ofPlayer =
+        std::ranges::any_of(arguments, [](Argument a) { return a == owner || a == player; });
     query.send({.owner = site.building.node(),
                 .ofBuilding = true,
-                .refusal = cache.outdated || cache.asksFirst ? Refusal::NoCatalogue : Refusal::None,
+                .refusal = ofPlayer ? Refusal::None : Refusal::NoCatalogue,
                 .done = answered,
                 .failed = missing});
 }

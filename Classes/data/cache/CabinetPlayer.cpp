@@ -20,7 +20,7 @@ static bool sameDay(std::time_t a, std::time_t b) {
 static void logIn(UserData user, bool keepHeartsBefore) {
     StoreVal& state = *StoreVal::shared();
     user.kakaoId = state.kakaoId;
-    user.last_login_time = int(state.get_CurrentTime());
+    user.last_login_time = int(gameTime());
     if (user.LastLoginTime == 0)
         user.login_count = 1;
     else if (!sameDay(user.LastLoginTime, user.last_login_time) && user.login_count < INT_MAX)

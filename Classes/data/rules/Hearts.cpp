@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/net/ServerSenderManager.h"
+#include "Classes/data/player/Calendar.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Session.h"
@@ -46,7 +47,7 @@ void addTicket(int amount, bool keepBefore, bool report) {
     if (freePlaces() == 0)
         player().regen_ticket = 0;
     else if (amount < 0 && player().mi_ticket_before == getMaxTicket())
-        player().regen_ticket = int(player().get_CurrentTime());
+        player().regen_ticket = int(gameTime());
     send_ticketInfo();
 }
 

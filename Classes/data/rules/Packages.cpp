@@ -131,8 +131,8 @@ bool isPaid(PackageKind kind, int package) {
 }
 
 void readStatus(std::string_view answer) {
-    auto lines = splitLines(answer);
-    lines.resize(3);
+    const auto lines = splitLines(answer);
+    if (lines.size() < 3) return; // it tells nothing: a package may be running
     StoreVal& player = *StoreVal::shared();
     player.d_dayMonthlyPackage = toNumber(lines[1]);
     player.me_MonthlyPackageType = toNumber(lines[2]);

@@ -176,6 +176,14 @@ TEST_F(Chain, requests_that_no_step_waits_for_may_fail) {
     EXPECT_THAT(boxes, IsEmpty());
 }
 
+TEST_F(Chain, a_page_in_place_of_a_catalogue_is_not_kept) {
+    for (const char* operation : {"get_card_nickname", "get_quest_npc"})
+        servers.answer(operation, "<html>\nPlease sign in.\n");
+    open(), run();
+    openWithCache(), run();
+    EXPECT_THAT(asked(ownSteps), IsSupersetOf({"get_card_nickname? lang=en", "get_quest_npc? lang=en"}));
+}
+
 TEST_F(Chain, a_second_start_asks_only_for_what_is_not_cached_or_has_changed) {
     open(), run();
     const auto held = [] {
