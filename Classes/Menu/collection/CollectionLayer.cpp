@@ -31,7 +31,10 @@ void CollectionLayer::onEnter() {
 void CollectionLayer::loadCollection() {
     Query("get_collection?")
         .user()
-        .send({.guard = true, .owner = this, .done = [this, deaf = hold()](const std::string& answer) {
+        .send({.guard = true,
+               .owner = this,
+               .refusal = Refusal::NoCatalogue,
+               .done = [this, deaf = hold()](const std::string& answer) {
                    book_.emplace(answer, standingItems(building()->storeys()));
                    setUI();
                }});
