@@ -33,7 +33,8 @@ void SignIn::getGmail(const std::string& report) {
     if (StartNotice* question = StartNotice::on(layer_)) question->remove();
 
     Known known{.lastGoogle = savedText("preGoogle.txt"), .player = savedText("preId.txt")};
-    if (!report.empty() && report != "empty") known.google = report;
+    // So Java writes the account that it doesn't have.
+    if (!report.empty() && report != "empty" && report != "null") known.google = report;
     log(known.google ? "구글 로그인 하셨습니다." : "구글로그인 안하셨습니다.");
     remember(known);
 

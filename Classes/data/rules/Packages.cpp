@@ -86,7 +86,8 @@ void purchase_package(Paid& paid) {
         for (Paid& one : book().kept) one.*event += one.uuid == uuid;
         book().save();
     };
-    queryFor(paid).send({.done =
+    queryFor(paid).send({.refusal = Refusal::FirstLine,
+                         .done =
                              [paid, count](const std::string&) {
                                  count(&Paid::answers);
                                  book().granted = paid;

@@ -79,7 +79,8 @@ TEST_F(Offers, APackageIsAskedForUntilASignInShowsItAndIsNotSoldMeanwhile) {
 
     // Package 1 shows after its second answer, and the monthly one never.
     servers.answer("purchase_package_startup", "noise");
-    engine::events().notify("getmonthlypackage", 7);
+    servers.answer("purchase_package_monthly", "noise", 9);
+    engine::events().notify("getmonthlypackage", 2);
     for (int signIn = 0; signIn < 5; ++signIn) {
         player.ms_startUp_package = *servers.figure("startup_package");
         packages::askForKept();
