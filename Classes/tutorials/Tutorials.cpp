@@ -53,7 +53,9 @@ void Tutorials::getTutorial() {
     if (last) {
         script_ = nullptr;
         // The first ones keep the building until their quests have led to the next.
-        gate.talkShowing = questBand(quest) == QuestBand::Tutorial && startsTutorial(quest);
+        const QuestData* record = QuestDataManager::shared()->getquestData_Num(quest);
+        gate.talkShowing = questBand(quest) == QuestBand::Tutorial && startsTutorial(quest) && record &&
+                           record->state != questRewarded;
     } else {
         drawHighlight(step);
     }
