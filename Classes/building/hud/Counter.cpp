@@ -22,6 +22,7 @@ Counter::Counter(std::string_view plate, int largestStep)
 void Counter::show(int value) {
     shown_ = value;
     label_->setText(std::to_string(value));
+    fitted(label_, size().w - 75); // beside the coin
 }
 
 void Counter::stepTowards(int real) {
