@@ -26,6 +26,7 @@ bool AppDelegate::launch() {
     DebugBox::handleErrors();
     diamonds::listenToStore();
     packages::listenToStore();
+    loop().leaving = playerRecord::flush;
     restartWith(StartScene::scene);
     restartGame();
     return true;
@@ -33,12 +34,12 @@ bool AppDelegate::launch() {
 
 void AppDelegate::enterBackground() {
     log("the app entered the background");
-    playerRecord::flush();
     loop().stop();
     leftAt = deviceClock().uptime();
     sound().pauseEffects();
     sound().pauseMusic();
     events().announce("vozazi_pause");
+    loop().hearOut();
 }
 
 void AppDelegate::enterForeground() {

@@ -140,7 +140,7 @@ void BuildingScene::onEnter() {
         .cancelled = [this](const Touches& touches) { shown_->scrolling.cancelled(touches); },
     });
     // At once, as changes wait for its answer.
-    listen("time_check", [] { gameClock().load_current_time_session(); });
+    listen("time_check", [] { gameClock().returned(); });
     listen("chat_check", [this] {
         if (session().isOwner) run(act::call([] { chat().reconnectChattingServer(); }));
     });

@@ -116,7 +116,7 @@ void Program::leave() {
     if (!loop().quitting() && !loop().stopped()) delegate_.enterBackground();
     loop().stop();
     if (window_) window_->onFocus = nullptr;
-    http().finish();
+    http().finish(3);
 }
 
 void Program::kill() {

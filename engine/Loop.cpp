@@ -35,12 +35,29 @@ void Loop::post(std::function<void()> call) {
 
 void Loop::step(float dt) {
     if (!stopped_) runCallbacks(dt);
-    for (const auto& call : std::exchange(endCalls_, {})) call();
+    callAtEnd();
     if (quit_)
-        http().finish();
+        http().finish(hearOut());
     else if (stopped_)
         http().goOn(dt);
     actions().settle();
+}
+
+void Loop::callAtEnd() {
+    for (const auto& call : std::exchange(endCalls_, {})) call();
+}
+
+float Loop::hearOut() {
+    float left = 3; // a phone takes an app for hung after five
+    const auto isAwaited = [&] { return left > 0 && http().isAwaited(); };
+    const auto report = [&] { return leaving ? leaving() : void(), isAwaited(); };
+    while (report())
+        for (; isAwaited(); left -= frameTime) {
+            http().wait(frameTime);
+            runCallbacks(0);
+            callAtEnd();
+        }
+    return left;
 }
 
 void Loop::runCallbacks(float dt) {
@@ -57,8 +74,10 @@ void Loop::runCallbacks(float dt) {
     events().deliver();
     http().deliver(time_);
     for (const auto& call : calls) call();
-    actions().step(dt);
-    schedules().step(dt);
+    if (dt > 0) {
+        actions().step(dt);
+        schedules().step(dt);
+    }
     changeScene();
 }
 

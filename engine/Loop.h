@@ -43,6 +43,12 @@ public:
     void stop() { stopped_ = true; }
     void start() { resumed_ |= std::exchange(stopped_, false); }
     bool stopped() const { return stopped_; }
+    // For whoever leaves the game, until he comes back or for good: goes on without time and without a
+    // picture until the changes that were sent have their answers, and those that followed from them, though
+    // only for a few seconds. Returns what is left of these.
+    float hearOut();
+    // Sends what the game has still to say then. It is asked again when all answers have been heard.
+    std::function<void()> leaving;
     // Seconds of all frames so far.
     double time() const { return time_; }
 
@@ -52,6 +58,7 @@ public:
 
 private:
     void runCallbacks(float dt);
+    void callAtEnd();
     void changeScene();
 
     Ref<Scene> scene_;

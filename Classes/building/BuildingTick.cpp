@@ -77,7 +77,7 @@ bool BuildingTick::tick_loadChatData(float dt) {
     if (command->closes) display_.closeEvent(*command->closes);
     if (command->kicks) {
         DebugBox::show(DebugBox::errorNotice, command->notice.value_or(textOf("service_check")));
-        Query("send_log?").raw("kick :" + StoreVal::shared()->kakaoId).send({.failed = nullptr});
+        Query("send_log?").raw("kick :" + StoreVal::shared()->kakaoId).send({.dispensable = true});
     }
     return true;
 }

@@ -50,7 +50,7 @@ void goAhead(Building& building, const Visit& visit, const Init& init) {
         .add("user_id", visit.userId)
         .add("visitor_count", 1)
         .add("profile_name", 1)
-        .send({.failed = nullptr});
+        .send({.dispensable = true});
 }
 
 // The question is that of the sign-up, whether a name is free: "OK" means that nobody has it.

@@ -62,7 +62,7 @@ void Resources::confirmLoadResource(const std::string& contentFolder, std::funct
 void Resources::askToDownload(int firstArchive) {
     firstArchive_ = firstArchive;
     view_.showDownload();
-    Query("send_log?start_resource:" + std::to_string(firstArchive)).send({.failed = {}});
+    Query("send_log?start_resource:" + std::to_string(firstArchive)).send();
     if (firstArchive == 1) makeResourceVersion();
     StartNotice::show(
         layer_, StartNotice::download,
@@ -108,7 +108,7 @@ void Resources::logDownloadTime() const {
     log("%d_Resource_Down_time:%f", firstArchive_, seconds);
     std::ostringstream entry;
     entry << "send_log?" << firstArchive_ << "_resource_download_time:" << seconds;
-    Query(entry.str()).send({.failed = {}});
+    Query(entry.str()).send();
 }
 
 // --- Those that have changed

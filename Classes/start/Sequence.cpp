@@ -119,8 +119,7 @@ void StartSequence::prelogin_info(const std::string& answer) {
     if (!info) return; // the next try may do better
     step_ = Step::ServersKnown;
     keep(*info);
-    Query("send_log?" + info->inWords(savedText("preId.txt").value_or("NOFILE")), preLoginAddress)
-        .send({.failed = {}});
+    Query("send_log?" + info->inWords(savedText("preId.txt").value_or("NOFILE")), preLoginAddress).send();
 
     const bool silent = info->notice == "none";
     switch (info->service) {

@@ -64,7 +64,7 @@ void cancelDelivery(VozaziFloor&) {
     for (const Delivery& delivery : allWork<Delivery>())
         if (!deliveries::stop(delivery)) return;
     StoreVal::shared()->ethan_time = 10;
-    Query("update_user_info?").user().add("ethan_time", 10).send({.failed = nullptr});
+    Query("update_user_info?").user().add("ethan_time", 10).send({.dispensable = true});
     setBread(0);
 }
 

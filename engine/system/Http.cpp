@@ -6,9 +6,6 @@
 
 namespace engine {
 
-// How long the end of the program waits for what went out last.
-static constexpr std::chrono::seconds mostAtTheEnd{3};
-
 struct Http::Work {
     // A request from its sending to its answer.
     struct Task {
@@ -26,7 +23,7 @@ struct Http::Work {
     std::vector<std::shared_ptr<Task>> tasks; // in the order of sending
     std::map<std::string, std::string> redirects;
     std::unique_ptr<HttpCarrier> carrier;
-    int connectTimeout = 30, readTimeout = 20;
+    int readTimeout = 20;
     double now = 0;   // in game time
     double alone = 0; // seconds that passed without a frame
     int drops = 0;    // how often all was dropped
@@ -34,12 +31,9 @@ struct Http::Work {
 
 std::shared_ptr<HttpTransfer> Http::Work::transferOf(HttpRequest& request) const {
     auto transfer = std::make_shared<HttpTransfer>();
-    transfer->connectTimeout = connectTimeout;
     transfer->readTimeout = readTimeout;
     HttpRequest stays{.turn = request.turn,
-                      .owner = std::exchange(request.owner, {}),
                       .done = std::exchange(request.done, {}),
-                      .always = std::exchange(request.always, {}),
                       .delayed = std::exchange(request.delayed, {}),
                       .late = std::exchange(request.late, {})};
     transfer->request = std::exchange(request, std::move(stays));
@@ -81,9 +75,20 @@ void Http::redirect(std::string from, std::string to) {
     work_->redirects.insert_or_assign(std::move(from), std::move(to));
 }
 
-void Http::setConnectTimeout(int seconds) { work_->connectTimeout = std::max(1, seconds); }
 void Http::setReadTimeout(int seconds) { work_->readTimeout = std::max(1, seconds); }
 size_t Http::pending() const { return work_->tasks.size(); }
+
+bool Http::isAwaited() const {
+    return std::ranges::any_of(work_->tasks, [](const auto& task) {
+        return HttpCarrier::isAwaited(task->request.turn) && !(task->transfer && task->transfer->aside);
+    });
+}
+
+void Http::holdLine() {
+    if (work_->carrier) work_->carrier->holdLine();
+}
+
+bool Http::isLineHeld() const { return work_->carrier && work_->carrier->isLineHeld(); }
 
 void Http::dropAll() {
     ++work_->drops;
@@ -107,23 +112,30 @@ void Http::tryOnceMore() {
     if (work_->carrier) work_->carrier->tryOnceMore();
 }
 
+void Http::wait(float seconds) {
+    if (work_->inStep)
+        work_->alone += seconds;
+    else
+        std::this_thread::sleep_for(std::chrono::duration<float>(seconds));
+}
+
 void Http::goOn(float seconds) {
     work_->alone += seconds;
     work_->handOver();
     if (seconds > 0) work_->carrier->leaveAlone(true);
 }
 
-void Http::finish() {
+void Http::finish(float seconds) {
     const auto last = work_->handOver();
     const auto underWay = [&] {
         return work_->carrier->lineIsBusy() ||
                std::ranges::any_of(last, [](const auto& transfer) { return !transfer->over; });
     };
-    if (work_->inStep)
-        for (int second = 0; second < 30 && underWay(); ++second) goOn(1);
-    const auto end = std::chrono::steady_clock::now() + mostAtTheEnd;
-    while (!work_->inStep && underWay() && std::chrono::steady_clock::now() < end)
-        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    constexpr float moment = 0.01f;
+    for (; seconds > 0 && underWay(); seconds -= moment) {
+        wait(moment);
+        goOn(0);
+    }
 }
 
 void Http::deliver(double now) {
@@ -143,11 +155,8 @@ void Http::deliver(double now) {
         if (delayed && !task->transfer->over && task->request.delayed)
             std::exchange(task->request.delayed, nullptr)();
         if (!task->transfer->over || std::erase(work_->tasks, task) == 0) continue;
-        if (HttpCarrier::isAwaited(*task->transfer)) heard.push_back(task->transfer);
-        const HttpAnswer& answer = task->transfer->answer;
-        if (request.always) request.always(answer);
-        const bool stale = !request.owner.blank() && (!request.owner || request.owner->gone());
-        if (request.done && !stale && !dropped()) request.done(answer);
+        if (HttpCarrier::isAwaited(request.turn)) heard.push_back(task->transfer);
+        if (request.done) request.done(task->transfer->answer);
     }
     if (heard.empty() || dropped()) return;
     if (!work_->inStep) work_->handOver(); // before those that wait for an empty line

@@ -6,8 +6,6 @@
 // it. There a request that fails may go out again, and those behind it wait. When the line has stood still
 // for half a minute, `late` is called, and the line goes on trying.
 
-#include "engine/Ref.h"
-
 #include <functional>
 #include <memory>
 #include <string>
@@ -31,7 +29,7 @@ struct HttpAnswer {
 
 enum class HttpTurn {
     AtOnce,
-    Ahead,  // at once, and the line waits for its answer
+    Ahead,  // at once, and the line waits for its answer, though not after one that has failed
     InLine, // when those before it in the line have their answers
     Behind, // likewise, but nothing waits for it
     Last,   // when the line is empty
@@ -53,30 +51,28 @@ struct HttpRequest {
     std::string url;
     bool post = false;
     std::string body;
-    std::vector<std::string> headers;
     HttpTurn turn = HttpTurn::AtOnce;
     HttpRepeat repeat = HttpRepeat::Never;
     HttpDoubt doubt{}; // for one that goes out again only when refused
+    // Whether the line may go on after this answer to one that went ahead; after any other the game hears it
+    // first. Runs on the client's thread.
+    std::function<bool(const std::string& body)> clears{};
     // What it is about: neighbours in the line about different records of one table go side by side. Without
     // a table it goes alone. What is `Behind` waits only for changes to its table, if it has one.
     std::string table, record;
-    // When it goes out again, it says what the newest one about its record says, and speaks for all between.
-    bool newest = false;
+    // For a report of figures: gives it those that a newer one about its table tells. When it goes out again,
+    // it then says nothing old, and speaks for those about its record that still wait. Runs on the client's
+    // thread.
+    std::function<std::string(const std::string& url, const std::string& newer)> renewed{};
     // It may take as long as it likes, and be large.
     bool download = false;
-    // Seconds of game time before it goes out.
-    float wait = 0;
-    // The answer is for this object: `done` is dropped when it has gone by then. Blank for nobody's.
-    Weak<Counted> owner;
     Answered done;
-    // Runs on every answer, before `done`, whoever has gone.
-    Answered always;
     // It has to go out again, or waits in the line for one that has to.
     std::function<void()> delayed;
     // The line stands still because of this one.
     std::function<void()> late;
     // It then lets the others pass while there is no connection, and is given up once the server has refused
-    // it for so long; the `newest` is never given up. Any other stays at the line's head.
+    // it for so long; a report is never given up. Any other stays at the line's head.
     bool givesWay = false;
 };
 
@@ -93,9 +89,7 @@ public:
     void send(HttpRequest request);
     // Addresses that begin with `from` go to `to` instead.
     void redirect(std::string from, std::string to);
-    // Seconds until there is a connection, and without a byte from the server; read when a request goes out,
-    // and kept until set again.
-    void setConnectTimeout(int seconds);
+    // Seconds without a byte from the server; read when a request goes out, and kept until set again.
     void setReadTimeout(int seconds);
     // Forgets all requests; none of their functions runs.
     void dropAll();
@@ -104,15 +98,22 @@ public:
     // What the line holds goes out at once, and is given up if the server refuses it now or, should its half
     // minute not be over, until then.
     void tryOnceMore();
+    // Nothing in the line goes out any more until one that is sent ahead from now on has cleared it.
+    void holdLine();
+    bool isLineHeld() const;
     size_t pending() const;
+    // Whether the game has still to hear an answer to a change, or to what goes ahead of them.
+    bool isAwaited() const;
 
     // Hands over what has come; the loop calls it with the game time.
     void deliver(double now);
+    // Lets this time pass before the next `deliver`, though no frame does.
+    void wait(float seconds);
     // For the loop when `seconds` pass without a frame: requests go out, and their answers wait. The line
     // stops after half a minute, as others may change what it is about.
     void goOn(float seconds);
-    // Likewise when the program ends: it waits a moment for them to arrive.
-    void finish();
+    // Likewise when the program ends: it waits at most so long for them to arrive.
+    void finish(float seconds);
 
 private:
     struct Work;

@@ -20,6 +20,7 @@ constexpr double patience = 30;
 // Only a download may keep silent for longer. What changes something has a short answer, and must have time
 // to go out again.
 constexpr int longestSilence = 60, silenceInLine = 20;
+constexpr long longestConnecting = 30;
 // An answer, if it is no download, is given up when it takes so many times the time-out.
 constexpr int mostTimeouts = 3;
 // An answer that is larger is given up. A phone must have room for it twice while it grows.
@@ -49,7 +50,6 @@ private:
     const int readTimeout_;
     const bool inStep_;
     std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> handle_{curl_easy_init(), curl_easy_cleanup};
-    std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers_{nullptr, curl_slist_free_all};
     long sendings_ = 0;
 };
 
@@ -67,7 +67,7 @@ HttpCarrier::Errand::Errand(std::shared_ptr<HttpTransfer> transfer, int readTime
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_QUICK_EXIT, 1L); // dropping a request doesn't wait for the look-up of its host
     set(CURLOPT_MAXAGE_CONN, mostIdleSeconds);
-    set(CURLOPT_CONNECTTIMEOUT, long{transfer_->connectTimeout});
+    set(CURLOPT_CONNECTTIMEOUT, longestConnecting);
     // Counts the seconds in which no byte comes: a large archive may take longer as a whole. One more, as
     // curl looks only once a second.
     set(CURLOPT_LOW_SPEED_TIME, readTimeout_ + 1L);
@@ -83,9 +83,6 @@ HttpCarrier::Errand::Errand(std::shared_ptr<HttpTransfer> transfer, int readTime
         set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
         set(CURLOPT_POSTFIELDS, request.body.c_str());
     }
-    for (const auto& header : request.headers)
-        headers_.reset(curl_slist_append(headers_.release(), header.c_str()));
-    set(CURLOPT_HTTPHEADER, headers_.get());
 }
 
 size_t HttpCarrier::Errand::receive(char* bytes, size_t, size_t size, void* errand) {
@@ -154,10 +151,15 @@ HttpCarrier::~HttpCarrier() {
     curl_multi_cleanup(multi_);
 }
 
-// Not even what lets the others pass may be overtaken by these.
-static bool mustFollow(const HttpRequest& request, const HttpRequest& aside) {
-    return request.turn == HttpTurn::Last ||
-           (!request.table.empty() && request.table == aside.table && request.record == aside.record);
+static bool isAboutSame(const HttpRequest& one, const HttpRequest& other) {
+    return !one.table.empty() && one.table == other.table && one.record == other.record;
+}
+
+// The server may hear of one that has gone out before later than of a newer one.
+static void renew(HttpTransfer& report, const HttpRequest& newer) {
+    HttpRequest& request = report.request;
+    if (report.tries > 0 && request.renewed && newer.renewed && request.table == newer.table)
+        request.url = request.renewed(request.url, newer.url);
 }
 
 void HttpCarrier::handOver(const Transfers& transfers) {
@@ -165,12 +167,15 @@ void HttpCarrier::handOver(const Transfers& transfers) {
     const std::lock_guard guard(lock_);
     if (thread_.joinable()) now_ = uptime();
     for (const auto& transfer : transfers) {
-        transfer->joined = now_;
-        transfer->due = now_ + transfer->request.wait;
-        for (const auto& other : transfers_)
-            if (other->aside && other->state == HttpTransfer::Waiting &&
-                mustFollow(transfer->request, other->request))
-                other->due = now_;
+        transfer->joined = transfer->due = now_;
+        transfer->frees = held_;
+        for (const auto& other : transfers_) {
+            renew(*other, transfer->request);
+            // Not even what lets the others pass may be overtaken by these.
+            const bool mustFollow =
+                transfer->request.turn == HttpTurn::Last || isAboutSame(transfer->request, other->request);
+            if (other->aside && other->state == HttpTransfer::Waiting && mustFollow) other->due = now_;
+        }
         transfers_.push_back(transfer);
     }
     curl_multi_wakeup(multi_);
@@ -190,6 +195,17 @@ void HttpCarrier::leaveAlone(bool alone) {
     }
 }
 
+void HttpCarrier::holdLine() {
+    const std::lock_guard guard(lock_);
+    held_ = true;
+    for (const auto& transfer : transfers_) transfer->frees = false;
+}
+
+bool HttpCarrier::isLineHeld() {
+    const std::lock_guard guard(lock_);
+    return held_;
+}
+
 void HttpCarrier::drop(const Transfers& transfers) {
     const std::lock_guard guard(lock_);
     for (const auto& transfer : transfers) transfer->over = true;
@@ -202,7 +218,7 @@ void HttpCarrier::tryOnceMore() {
     const std::lock_guard guard(lock_);
     for (const auto& transfer : transfers_) {
         if (transfer->request.turn != HttpTurn::InLine) continue;
-        transfer->lastChance = true;
+        transfer->lastTry = transfer->tries + 1;
         transfer->aside = false;
         if (transfer->state == HttpTransfer::Waiting) transfer->due = now_;
     }
@@ -253,43 +269,71 @@ void HttpCarrier::run() {
     }
 }
 
+// The clock's answer may end the line, and from a change another may follow.
+bool HttpCarrier::isAwaited(HttpTurn turn) { return turn == HttpTurn::Ahead || turn == HttpTurn::InLine; }
+
+// Of an answer that doesn't clear the line the game must hear first.
+bool HttpCarrier::awaitsClearance() const {
+    return held_ || std::ranges::any_of(transfers_, [this](const auto& transfer) {
+               if (transfer->request.turn != HttpTurn::Ahead) return false;
+               return transfer->over ? transfer->answer.success && !transfer->clear : !unclear_;
+           });
+}
+
+// Two reports may tell the same figure.
+static bool mayGoBeside(const HttpRequest& one, const HttpRequest& other) {
+    return !one.table.empty() && one.table == other.table && one.record != other.record && !one.renewed;
+}
+
 static bool concerns(const HttpRequest& question, const HttpRequest& change) {
     return question.table.empty() || change.table.empty() || question.table == change.table;
 }
 
-static bool mayGoBeside(const HttpRequest& one, const HttpRequest& other) {
-    return !one.table.empty() && one.table == other.table && one.record != other.record;
-}
-
-// The clock's answer may end the line, and from a change another may follow.
-bool HttpCarrier::isAwaited(const HttpTransfer& transfer) {
-    return transfer.request.turn == HttpTurn::Ahead || transfer.request.turn == HttpTurn::InLine;
-}
-
 bool HttpCarrier::isTurn(const HttpTransfer& transfer) const {
-    const HttpRequest& request = transfer.request;
     if (transfer.due > now_) return false;
-    if (request.turn == HttpTurn::AtOnce || request.turn == HttpTurn::Ahead) return true;
-    if (aloneSince_ && now_ - *aloneSince_ > patience) return false;
-    bool before = true;
-    for (const auto& other : transfers_) {
-        if (other.get() == &transfer) {
-            before = false;
-            continue;
-        }
-        const HttpRequest& theirs = other->request;
-        if (theirs.turn == HttpTurn::Ahead && request.turn == HttpTurn::InLine) return false;
-        if (theirs.turn != HttpTurn::InLine) continue;
-        if (request.turn == HttpTurn::Behind && !concerns(request, theirs)) continue;
-        // Without a connection whoever asks finds that out himself.
-        const bool cutOff = other->tries > 0 && other->state == HttpTransfer::Waiting && !other->answer.sent;
-        if (request.turn == HttpTurn::Last && cutOff && (other->aside || other->lastChance)) continue;
-        if ((other->aside || transfer.aside) && !mustFollow(request, theirs)) continue;
-        if (other->over && request.turn != HttpTurn::Last) continue;
-        if (!before && request.turn != HttpTurn::Last) continue;
-        if (request.turn != HttpTurn::InLine || !mayGoBeside(request, theirs)) return false;
+    const HttpRequest& request = transfer.request;
+    const auto self = std::ranges::find(transfers_, &transfer, &std::shared_ptr<HttpTransfer>::get);
+    const auto isFree = [](auto from, auto to, const auto& waitsFor) {
+        return std::none_of(from, to, [&](const auto& other) {
+            return other->request.turn == HttpTurn::InLine && waitsFor(*other);
+        });
+    };
+    // Those before it that have no answer yet; one that lets others pass holds up only what it is about.
+    const auto isFreeBefore = [&](bool (*isInTheWay)(const HttpRequest&, const HttpRequest&)) {
+        return isFree(transfers_.begin(), self, [&](const HttpTransfer& other) {
+            const bool apart = transfer.aside || other.aside;
+            return !other.over && (apart ? isAboutSame : isInTheWay)(request, other.request);
+        });
+    };
+    const bool leftAlone = aloneSince_ && now_ - *aloneSince_ > patience;
+    switch (request.turn) {
+    case HttpTurn::AtOnce:
+    case HttpTurn::Ahead:
+        return true;
+    case HttpTurn::InLine:
+        return !leftAlone && !awaitsClearance() &&
+               isFreeBefore([](auto& own, auto& theirs) { return !mayGoBeside(own, theirs); });
+    case HttpTurn::Behind:
+        return !leftAlone && isFreeBefore(concerns);
+    case HttpTurn::Last:
+        return !leftAlone && isFree(transfers_.begin(), transfers_.end(), [](const HttpTransfer& other) {
+            // Without a connection whoever asks finds that out himself.
+            const bool cutOff = other.tries > 0 && other.state == HttpTransfer::Waiting && !other.answer.sent;
+            return !cutOff || !(other.aside || other.lastTry > 0);
+        });
     }
-    return true;
+    return false;
+}
+
+int HttpCarrier::timeoutOf(const HttpTransfer& transfer) const {
+    static constexpr int least = 5;
+    if (transfer.request.download) return transfer.readTimeout;
+    const HttpTurn turn = transfer.request.turn;
+    const int silence =
+        std::min(transfer.readTimeout, turn == HttpTurn::InLine ? silenceInLine : longestSilence);
+    if (turn != HttpTurn::InLine && turn != HttpTurn::Behind) return silence;
+    // Those that wait for one another have one half minute in all.
+    return std::min(silence, std::max(least, int(patience - stoodStill(transfer))));
 }
 
 bool HttpCarrier::begin() {
@@ -300,21 +344,15 @@ bool HttpCarrier::begin() {
     if (next == transfers_.end()) return false;
     const std::shared_ptr<HttpTransfer> held = *next;
     HttpTransfer& transfer = *held;
-    int readTimeout = transfer.readTimeout;
-    if (!transfer.request.download) readTimeout = std::min(readTimeout, longestSilence);
-    if (transfer.request.turn == HttpTurn::InLine) readTimeout = std::min(readTimeout, silenceInLine);
     if (transfer.tries++ > 0) {
-        static constexpr int least = 5;
-        readTimeout = std::min(readTimeout, std::max(least, int(patience - stoodStill(transfer))));
-        if (transfer.request.newest) speakForNewer(transfer);
+        if (transfer.request.renewed) speakForNewer(transfer);
         // Whoever waits for an empty line doesn't wait for ever.
-        transfer.lastChance |= transfer.aside && std::ranges::any_of(transfers_, [](const auto& other) {
-                                   return other->request.turn == HttpTurn::Last;
-                               });
+        const auto isLast = [](const auto& other) { return other->request.turn == HttpTurn::Last; };
+        if (transfer.aside && std::ranges::any_of(transfers_, isLast)) transfer.lastTry = transfer.tries;
     }
     transfer.state = HttpTransfer::UnderWay;
     transfer.due = now_;
-    errands_.push_back(std::make_unique<Errand>(held, readTimeout, !thread_.joinable()));
+    errands_.push_back(std::make_unique<Errand>(held, timeoutOf(transfer), !thread_.joinable()));
     curl_multi_add_handle(multi_, errands_.back()->handle());
     return true;
 }
@@ -327,7 +365,6 @@ void HttpCarrier::speakForNewer(HttpTransfer& transfer) {
     };
     for (const auto& other : transfers_) {
         if (!isNewer(other)) continue;
-        transfer.request.url = other->request.url;
         transfer.spokenFor.push_back(other);
     }
     std::erase_if(transfers_, isNewer);
@@ -358,7 +395,8 @@ void HttpCarrier::judge() {
         if (transfer->state == HttpTransfer::Arrived && !transfer->over && transfer->due <= now_)
             conclude(*transfer);
     // Some wait until the game has heard what it must hear first.
-    std::erase_if(transfers_, [](const auto& transfer) { return transfer->over && !isAwaited(*transfer); });
+    std::erase_if(transfers_,
+                  [](const auto& transfer) { return transfer->over && !isAwaited(transfer->request.turn); });
 }
 
 void HttpCarrier::settleDoubt(HttpTransfer& transfer) {
@@ -370,7 +408,7 @@ void HttpCarrier::settleDoubt(HttpTransfer& transfer) {
         transfer.inDoubt = undone && !answer.success && !answer.refused();
     } else if (answer.success) {
         transfer.inDoubt = false;
-        if (undone(answer.body)) answer = {}; // as if it had never left
+        if (undone(answer.body)) answer = {}, transfer.saidBefore = false; // as if it had never left
     }
 }
 
@@ -382,18 +420,31 @@ void HttpCarrier::conclude(HttpTransfer& transfer) {
         !answer.success && (repeat == HttpRepeat::UntilAnswered ||
                             (repeat == HttpRepeat::WhenRefused && (answer.refused() || transfer.inDoubt)));
     if (answer.success && transfer.request.turn == HttpTurn::InLine) moved_ = now_;
+    if (transfer.request.turn == HttpTurn::Ahead) clear(transfer);
+    const bool wasLastTry = transfer.lastTry > 0 && transfer.tries >= transfer.lastTry;
     const bool hadItsTime = now_ - transfer.joined >= patience;
-    if (!again || (transfer.lastChance && hadItsTime && answer.sent)) return end(transfer);
+    if (!again || (wasLastTry && hadItsTime && answer.sent)) return end(transfer);
 
     const double left = patience - stoodStill(transfer);
-    if (left <= 0 && !transfer.lastChance) {
-        if (transfer.request.givesWay && answer.sent && !transfer.request.newest) return end(transfer);
+    if (left <= 0 && transfer.lastTry == 0) {
+        if (transfer.request.givesWay && answer.sent && !transfer.request.renewed) return end(transfer);
         transfer.aside = transfer.request.givesWay;
         transfer.late = true;
     }
+    const auto self = std::ranges::find(transfers_, &transfer, &std::shared_ptr<HttpTransfer>::get);
+    for (auto newer = self; newer != transfers_.end(); ++newer) renew(transfer, (*newer)->request);
     transfer.state = HttpTransfer::Waiting;
     const double pause = pauseAfter(transfer.tries);
     transfer.due = now_ + (left > 0 ? std::min(pause, left) : pause);
+}
+
+void HttpCarrier::clear(HttpTransfer& transfer) {
+    unclear_ = !transfer.answer.success;
+    const auto& clears = transfer.request.clears;
+    transfer.clear = transfer.answer.success && clears && clears(transfer.answer.body);
+    if (!transfer.clear || !transfer.frees) return;
+    held_ = false;
+    moved_ = now_; // the half minute of those that waited begins
 }
 
 void HttpCarrier::end(HttpTransfer& transfer) {

@@ -13,10 +13,10 @@
 
 namespace engine {
 
-// A request on its way. Nothing in it belongs to the game's thread: its owner and functions stay behind.
+// A request on its way. Nothing in it belongs to the game's thread: what it calls there stays behind.
 struct HttpTransfer {
     HttpRequest request;
-    int connectTimeout = 0, readTimeout = 0;
+    int readTimeout = 0;
 
     enum { Waiting, UnderWay, Arrived } state = Waiting;
     double joined = 0; // when it was handed over
@@ -24,11 +24,13 @@ struct HttpTransfer {
     int tries = 0;
     bool saidBefore = false; // and the server may have carried it out
     bool inDoubt = false;    // the server is asked whether it has
-    bool aside = false;      // the others may pass
-    bool lastChance = false; // a refusal ends it once it has had its time
+    int lastTry = 0;         // a refusal of this one ends it once it has had its time; 0 when there is none
+    bool frees = false;      // the held line, if its answer clears it
+    bool clear = false;      // it does
     std::vector<std::shared_ptr<HttpTransfer>> spokenFor;
 
     HttpAnswer answer;
+    std::atomic<bool> aside = false; // the others may pass
     std::atomic<bool> late = false;
     std::atomic<bool> over = false; // the answer can be read
 };
@@ -43,26 +45,31 @@ public:
     void handOver(const Transfers& transfers); // in their order
     // While the loop stands still, the line goes on for a while.
     void leaveAlone(bool alone);
+    void holdLine();
+    bool isLineHeld();
     void go(double now);
     void drop(const Transfers& transfers);
     void tryOnceMore();
     bool lineIsBusy();
     bool lineIsDelayed(); // by one that has to go out again
 
-    // It stays with the others until it is dropped.
-    static bool isAwaited(const HttpTransfer& transfer);
+    // One of these stays with the others until it is dropped.
+    static bool isAwaited(HttpTurn turn);
 
 private:
     class Errand;
 
     void run();
+    bool awaitsClearance() const;
     bool isTurn(const HttpTransfer& transfer) const;
+    int timeoutOf(const HttpTransfer& transfer) const; // in seconds
     bool begin();
     void speakForNewer(HttpTransfer& transfer);
     bool collect();
     void judge();
     static void settleDoubt(HttpTransfer& transfer);
     void conclude(HttpTransfer& transfer);
+    void clear(HttpTransfer& transfer);
     void end(HttpTransfer& transfer);
     double stoodStill(const HttpTransfer& transfer) const;
     int untilSomethingIsDue() const; // in milliseconds
@@ -75,6 +82,8 @@ private:
     Transfers transfers_;
     double now_ = 0;
     double moved_ = 0; // when the line last got a good answer
+    bool held_ = false;
+    bool unclear_ = false; // the last that went ahead has failed: the line doesn't wait for the next
     std::optional<double> aloneSince_;
     std::atomic<bool> stop_ = false;
     std::thread thread_;

@@ -1,5 +1,6 @@
 #include "Classes/data/player/GameClock.h"
 
+#include "Classes/data/net/Request.h"
 #include "Classes/data/rules/Session.h"
 #include "tests/data/Game.h"
 
@@ -28,8 +29,6 @@ TEST_F(GameClockTest, only_a_time_sets_the_clock_and_orders_are_obeyed) {
         {"check_restart\n Back at noon", "0 Back at noon"},
         {"check_quit", "0"},
         {"check_unheard_of", ""},
-        {"<html>", "2 network"},
-        {"9223372036854775807", "2 network"},
         {"check_defaultvalue", ""},
     };
     servers.answer("get_default_value",
@@ -67,6 +66,53 @@ TEST_F(GameClockTest, it_asks_every_two_minutes_or_when_wanted_and_runs_on_meanw
     gameClock().tick(1);
     gameClock().tick(1);
     EXPECT_THAT(sent(), SizeIs(1));
+}
+
+TEST_F(GameClockTest, it_runs_on_while_the_server_is_silent_and_the_box_comes_after_half_a_minute) {
+    const auto play = [&](int seconds) {
+        for (int i = 0; i < seconds; ++i) gameClock().tick(1), pass(1);
+    };
+    store.CurrentTime = 1000;
+    // A café's page is no time either.
+    for (const char* answer : {"<html>", "9223372036854775807"}) servers.answer("get_time_stamp", answer);
+    servers.answer("get_time_stamp", "5000");
+    gameClock().load_current_time_session();
+    play(2);
+    EXPECT_EQ(store.CurrentTime, 1002);
+    play(3);
+    EXPECT_GE(store.CurrentTime, 5000);
+    EXPECT_EQ(shown, "");
+
+    servers.fail("get_time_stamp", 99);
+    auto game = gameClock().holdBox();
+    gameClock().load_current_time_session();
+    play(40);
+    EXPECT_EQ(shown, "");
+    game = nullptr;
+    play(1);
+    EXPECT_EQ(shown, "2 network");
+}
+
+TEST_F(GameClockTest, after_a_return_changes_wait_for_an_answer_to_the_session_and_an_older_one_is_no_time) {
+    store.ms_sessionID = "s";
+    store.CurrentTime = 1000;
+    servers.delay("get_time_stamp", 2);
+    gameClock().load_current_time_session();
+    pass(0.1);
+    gameClock().returned();
+    servers.fail("get_time_stamp", 2);
+    Query("update_floor?floor_num=2").send();
+    pass(2.5);
+    EXPECT_EQ(store.CurrentTime, 1000);
+    // Also when the game begins anew meanwhile.
+    gameClock().begin();
+    gameClock().load_current_time(false);
+    servers.answer("get_time_stamp", "2000");
+    const auto lines = sent();
+    ASSERT_GE(lines.size(), 4u);
+    EXPECT_THAT(std::vector(lines.end() - 2, lines.end()),
+                ElementsAre("get_time_stamp? user_id=7 session_id=s", "update_floor? floor_num=2"));
+    EXPECT_EQ(store.CurrentTime, 2000);
 }
 
 TEST_F(GameClockTest, the_old_session_is_not_sent_while_a_new_one_is_being_made) {

@@ -48,9 +48,7 @@ Scene* screen(const std::string& server) {
     auto* answer = label(scene, "no answer", {700, 100});
     auto send = [=](MenuItem&) {
         auto show = [=](const HttpAnswer& got) { answer->setText(got.success ? got.body : "failed"); };
-        http().send({.url = server + "greet?name=" + std::string(box->text()) + "&size=2",
-                     .owner = answer,
-                     .done = show});
+        http().send({.url = server + "greet?name=" + std::string(box->text()) + "&size=2", .done = show});
     };
     scene->add(make<Menu>(std::vector{make<MenuItem>(make<Label>("Send", "", 40), nullptr, send)}));
     return scene;

@@ -205,7 +205,7 @@ void AddFriendPage::search() {
                        if (isNoSuchUser(answer)) return say(id + textOf("friend_notexist"));
                        if (const auto user = readSearchedUser(answer)) showStrangers({*user});
                    },
-               .failed = nullptr});
+               .dispensable = true});
 }
 
 void AddFriendPage::friend_count_check(const std::string& userId, std::function<void()> then) {

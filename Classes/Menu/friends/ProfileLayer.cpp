@@ -89,7 +89,7 @@ void ProfileLayer::addVisitor(int slot, const std::string& userId) {
                        nobody->remove();
                        put(profile_set_avatar(*user), place);
                    },
-               .failed = nullptr});
+               .dispensable = true});
 }
 
 void ProfileLayer::createUI_gender_age() {

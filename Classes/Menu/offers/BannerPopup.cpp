@@ -34,7 +34,7 @@ void BannerPopup::addWideFrame(bool& noMoreShow, std::string field, Tapped exit)
     mark->setVisible(noMoreShow);
     addArea(mark->box(), [mark, &noMoreShow, field = std::move(field)] {
         mark->setVisible(noMoreShow = !noMoreShow);
-        Query("update_daily_reset?").user().add(field, noMoreShow).send({.failed = nullptr});
+        Query("update_daily_reset?").user().add(field, noMoreShow).send({.dispensable = true});
     });
 }
 

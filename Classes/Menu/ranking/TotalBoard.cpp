@@ -118,7 +118,7 @@ void TotalBoard::load_user_Avatar(const std::string& userId) {
     };
     Query("ranking_user_avatar_info?")
         .add("user_id", userId)
-        .send({.owner = this, .done = done, .failed = nullptr});
+        .send({.owner = this, .done = done, .dispensable = true});
 }
 
 void TotalBoard::stand(const Look& look) {

@@ -29,7 +29,7 @@ static void append(std::string& list, const std::string& id) {
 static bool isMissing(const std::string& record) { return record.find("Fail") != record.npos; }
 
 // Nobody reads the answer.
-static void write(const Query& query) { query.send({.failed = nullptr}); }
+static void write(const Query& query) { query.send({.dispensable = true}); }
 
 struct FacebookUpkeep::Report {
     const char* name;

@@ -115,7 +115,7 @@ static void reportDevice(const char* operation) {
     if (const std::string token = asked("getDeviceRegistrationId"); !token.empty())
         query.add("registration", token);
     log("%s", operation); // its values are secrets
-    query.send({.failed = nullptr});
+    query.send({.dispensable = true});
 }
 
 void check_account(std::string_view answer) {

@@ -50,7 +50,7 @@ static void reportTime(const char* name, double seconds) {
     std::ostringstream entry;
     entry << name << seconds;
     engine::log("%s", entry.str().c_str());
-    Query("send_log?").raw(entry.str()).send({.failed = nullptr});
+    Query("send_log?").raw(entry.str()).send({.dispensable = true});
 }
 
 void Loader::load(Site site, std::function<void()> done) const {

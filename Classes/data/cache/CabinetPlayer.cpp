@@ -38,7 +38,7 @@ static void reportLogin() {
         .user()
         .add("last_login_time", state.last_login_time)
         .add("login_count", state.login_count)
-        .send({.failed = nullptr});
+        .send({.dispensable = true});
 }
 
 static MyAvatar look(const StoreVal& state) {

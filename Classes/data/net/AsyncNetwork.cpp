@@ -57,7 +57,7 @@ void AsyncNetwork::set_update_ranking_network_data(int score) {
         .add("whole_best_score", score)
         .send({
             .done = [this](const std::string&) { send_query_network_data(); },
-            .failed = nullptr,
+            .dispensable = true,
         });
 }
 

@@ -131,19 +131,36 @@ const Operation& operationOf(std::string_view request) {
     return row == std::end(operations) ? any : *row;
 }
 
-// The player's figures are scrambled as a whole.
-static std::string figuresIn(std::string_view request) {
-    std::string names;
-    bool value = false;
-    for (const char c : decryptURL2(request.substr(request.rfind('&') + 1))) {
-        value = c != '&' && (value || c == '=');
-        if (!value) names += c;
+// By name. The player's own are scrambled as a whole.
+using Figures = std::vector<std::pair<std::string, std::string>>;
+static Figures figuresIn(std::string_view request) {
+    Figures figures;
+    std::istringstream fields(decryptURL2(request.substr(request.rfind('&') + 1)));
+    for (std::string field; std::getline(fields, field, '&');) {
+        const size_t end = std::min(field.find('='), field.size());
+        figures.emplace_back(field.substr(0, end), field.substr(end));
     }
-    return names;
+    return figures;
+}
+
+std::string withFiguresOf(const std::string& report, const std::string& newer) {
+    // Those of the ranking are open, and always the same.
+    if (report.find("interactuuid?") == report.npos) return newer;
+    const Figures latest = figuresIn(newer);
+    std::string text;
+    for (const auto& [name, value] : figuresIn(report)) {
+        const auto known = std::ranges::find(latest, name, &Figures::value_type::first);
+        text += (text.empty() ? "" : "&") + name + (known == latest.end() ? value : known->second);
+    }
+    return report.substr(0, report.rfind('&') + 1) + encryptURL2(text);
 }
 
 std::string recordOf(const Operation& operation, std::string_view request) {
-    if (operation.effect == Reports && operation.with.empty()) return figuresIn(request);
+    if (operation.effect == Reports && operation.with.empty()) {
+        std::string names;
+        for (const auto& [name, value] : figuresIn(request)) names += name + "&";
+        return names;
+    }
     if (operation.record.empty()) return {};
     std::string_view record = after(request, operation.record).value_or("");
     record = record.substr(0, record.find_first_of("=&"));

@@ -31,3 +31,5 @@ struct Operation {
 const Operation& operationOf(std::string_view request);
 // The record that it is about; of a report the names of its figures.
 std::string recordOf(const Operation& operation, std::string_view request);
+// The report, with the values of a newer one for the figures that both tell.
+std::string withFiguresOf(const std::string& report, const std::string& newer);

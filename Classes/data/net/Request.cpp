@@ -131,9 +131,10 @@ void Errand::send(std::string address) {
         .turn = manner.turn,
         .repeat = manner.repeat,
         .doubt = {address + options.doubt.question, options.doubt.undone},
+        .clears = options.clears,
         .table = std::string(operation.table),
         .record = player + " " + recordOf(operation, text),
-        .newest = operation.effect == Effect::Reports,
+        .renewed = operation.effect == Effect::Reports ? withFiguresOf : nullptr,
         .download = options.download,
         .done = [errand = shared_from_this()](const HttpAnswer& answer) { errand->answered(answer); },
         .delayed =
@@ -141,7 +142,7 @@ void Errand::send(std::string address) {
                 if (errand->isLast()) errand->endWaiting();
             },
         .late = [errand = shared_from_this()] { errand->isLate(); },
-        .givesWay = options.failed && !*options.failed,
+        .givesWay = options.dispensable,
     });
 }
 
@@ -157,13 +158,13 @@ bool Errand::isLast() const { return operation.changes() && !options.done && opt
 // The line stands still because of it, so the player must hear of it although the screen may have gone.
 void Errand::isLate() {
     endWaiting();
-    if (options.failed && !*options.failed) return; // nobody is to hear of it
+    if (options.dispensable) return;
     if (!isStale(false)) return fail();
     if (game == games) showNetworkError();
 }
 
 void Errand::fail() {
-    if (const auto failed = std::exchange(options.failed, nullptr); failed && *failed) (*failed)();
+    if (const auto failed = std::exchange(options.failed, nullptr)) failed();
 }
 
 // A change concerns the player for whom it was made, and an answer the screen that asked.
@@ -185,8 +186,10 @@ void Errand::answered(const HttpAnswer& given) {
         http().tryOnceMore();
     endWaiting();
     // What it has cost is paid back whatever is on the screen by now.
-    if (!success && !isForeign() && options.refused && (answer.success || answer.refused()))
-        options.refused();
+    if (!success && !isForeign() && (answer.success || answer.refused())) {
+        if (options.refused && !answer.saidAgain) options.refused();
+        if (options.insists && !StoreVal::shared()->reportRefused) Query(text).send({.dispensable = true});
+    }
     if (isStale(success)) return;
     if (!success) return fail();
     if (options.done) options.done(answer.body);
@@ -197,15 +200,12 @@ void Errand::answered(const HttpAnswer& given) {
 
 void Query::send(RequestOptions options) const {
     if (options.guard) ServerSenderManager::sharedManager()->schedule_rotate_load();
-    if (!options.failed && operationOf(text_).effect != Effect::Tells)
-        options.failed = networkErrorOfThisGame();
+    options.dispensable |= !options.failed && operationOf(text_).effect == Effect::Tells;
+    if (!options.failed && !options.dispensable) options.failed = networkErrorOfThisGame();
     std::make_shared<Errand>(text_, std::move(options))->send(address_);
 }
 
 void Query::insist(RequestOptions options) const {
-    if (!options.refused)
-        options.refused = [query = *this] {
-            if (!StoreVal::shared()->reportRefused) query.send({.failed = nullptr});
-        };
+    options.insists = !options.refused;
     send(std::move(options));
 }

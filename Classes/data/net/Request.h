@@ -10,7 +10,6 @@
 
 #include <cstdint>
 #include <functional>
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -42,15 +41,20 @@ struct RequestOptions {
     bool download = false; // may be large, and take as long as it likes
     Refusal refusal = Refusal::None;
     Doubt doubt{};
+    // Of a question about the time: whether the line may go on before the game has heard this answer.
+    std::function<bool(const std::string& body)> clears{};
     // After a success: the custom event is sent last.
     std::function<void(const std::string& body)> done{};
     std::string event{};
-    // After a failure, which is in the log by then; an empty function leaves it at that. Left out, it is the
-    // error box, or nothing where nobody misses the request. A change that goes out until it is answered has
-    // failed when half a minute has passed in vain.
-    std::optional<std::function<void()>> failed{};
-    // Before that, if the server has surely done nothing, whereas silence tells nothing.
+    // Nobody misses it: a failure is only logged, and in the line it lets the others pass.
+    bool dispensable = false;
+    // After a failure; left out, it is the error box. A change that goes out until it is answered has failed
+    // when half a minute has passed in vain.
+    std::function<void()> failed{};
+    // Before that, if the server has surely done nothing: it has refused each try, whereas silence tells
+    // nothing.
     std::function<void()> refused{};
+    bool insists = false; // see `Query::insist`
 };
 
 // For who waits: `ended` runs after a success, and after a failure before the error box.
@@ -73,7 +77,8 @@ public:
     const std::string& text() const { return text_; }
     void send(RequestOptions options = {}) const;
     // For what has paid already, and would pay again if the server didn't know: a refusal for good isn't yet
-    // the end, unless the server has refused the pay, too.
+    // the end, unless the server has refused the pay, too, or the caller hears of it. `done` follows only
+    // before the first.
     void insist(RequestOptions options = {}) const;
 
 private:

@@ -52,7 +52,7 @@ void ServerSenderManager::send_interactuuid(std::string_view values, std::functi
                        StoreVal::shared()->reportRefused = false;
                        if (answered) answered();
                    },
-               .failed = nullptr,
+               .dispensable = true,
                .refused = [] { StoreVal::shared()->reportRefused = true; }});
 }
 
@@ -75,7 +75,7 @@ void ServerSenderManager::getCardDataFromServer(Counted& screen, std::string_vie
     Query("get_user_card?")
         .add("user_id", user)
         .add("uuid", uuid)
-        .send({.guard = true, .owner = &screen, .done = std::move(answered), .failed = nullptr});
+        .send({.guard = true, .owner = &screen, .done = std::move(answered), .dispensable = true});
 }
 
 void ServerSenderManager::delete_card(std::string_view uuid, std::string event) {
@@ -87,7 +87,7 @@ void ServerSenderManager::update_attend_check(int day, int state) {
     const Query query = Query("update_attend_check?").user().add("A" + std::to_string(day), state);
     log("update_attcheck_ss = %s", query.text().c_str());
     // The start sends it, and so does the gift that opens by itself: neither may end the game.
-    query.send({.failed = nullptr});
+    query.send({.dispensable = true});
 }
 
 void ServerSenderManager::userInfoCachingRequest(std::string_view user) {
@@ -123,7 +123,7 @@ static void readChatServers(const std::string& body) {
 void ServerSenderManager::getChatSrvStatus() {
     Query("report_chatsrv_status?&", preLoginAddress)
         .add("country", StoreVal::shared()->country_code)
-        .send({.done = readChatServers, .failed = nullptr});
+        .send({.done = readChatServers, .dispensable = true});
 }
 
 void ServerSenderManager::setAdRegentime() {
@@ -138,7 +138,7 @@ static void readAdRegentime(const std::string& body) {
 }
 
 void ServerSenderManager::getAdRegentime() {
-    Query("get_ad_regentime?").user().send({.done = readAdRegentime, .failed = nullptr});
+    Query("get_ad_regentime?").user().send({.done = readAdRegentime, .dispensable = true});
 }
 
 void ServerSenderManager::updateBeautyItem(int ticket, int change) {

@@ -9,11 +9,29 @@
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/platform/Addresses.h"
-#include "engine/system/Device.h"
+#include "engine/Loop.h"
+#include "engine/actions/Schedules.h"
 #include "engine/system/Http.h"
 #include "engine/system/Log.h"
 
 using namespace engine;
+
+static constexpr const char* askingAgain = "again";
+static constexpr float longestSilence = 25;
+
+// Of four digits is the year at most.
+static std::optional<int64_t> timeIn(std::string_view answer) {
+    static constexpr int64_t latest = 253402300799;
+    const int64_t time = toNumber64(answer.substr(0, answer.find('\n')));
+    return time > 0 && time <= latest ? std::optional(time) : std::nullopt;
+}
+
+void GameClock::begin() {
+    timeReceived_ = false;
+    sync_time = 0;
+    answered_ = asked_;
+    failures_ = 0;
+}
 
 void GameClock::tick(float dt) {
     static constexpr float betweenQuestions = 120;
@@ -21,51 +39,88 @@ void GameClock::tick(float dt) {
     sync_time += dt;
     if (std::exchange(session().changed.clock, false) || sync_time >= betweenQuestions)
         load_current_time_session();
+    showErrorWhenLate();
 }
 
 void GameClock::load_current_time(bool withSession) {
     log("get_time_stamp!!!");
+    // Who starts the game anew drops all questions, and the line would wait for ever.
+    http().isLineHeld() ? askAgain(longestSilence) : schedules().remove(this, askingAgain);
     sync_time = 0;
+    withSession_ = withSession;
+    if (answered_ == asked_) unansweredSince_ = loop().time();
+    const int question = ++asked_;
     Query query("get_time_stamp?");
-    if (withSession && makingSession_.expired())
+    if ((withSession || http().isLineHeld()) && makingSession_.expired())
         query = Query("get_time_stamp?&").user().add("session_id", StoreVal::shared()->ms_sessionID);
-    query.send({.ofBuilding = true, .done = [](const std::string& answer) { gameClock().answered(answer); }});
-    http().setConnectTimeout(30);
+    query.send({.clears = [](const std::string& answer) { return timeIn(answer).has_value(); },
+                .done = [question](const std::string& answer) { gameClock().answered(question, answer); },
+                .failed = [question] { gameClock().failed(question); }});
+}
+
+void GameClock::returned() {
+    http().holdLine();
+    answered_ = asked_; // what was asked before has an old answer
+    load_current_time_session();
+}
+
+void GameClock::failed(int question) {
+    if (question == asked_) askAgain(float(1 << std::min(failures_++, 3)));
+}
+
+void GameClock::askAgain(float seconds) {
+    schedules().add(this, askingAgain, seconds, [this](float) { load_current_time(withSession_); });
+}
+
+std::shared_ptr<void> GameClock::holdBox() {
+    auto held = boxHeld_.lock();
+    if (!held) boxHeld_ = held = std::make_shared<char>();
+    return held;
+}
+
+void GameClock::showErrorWhenLate() const {
+    static constexpr double patience = 30;
+    if (answered_ != asked_ && loop().time() - unansweredSince_ >= patience && boxHeld_.expired())
+        showNetworkError();
 }
 
 bool GameClock::timeReceived() {
-    if (!timeReceived_ && ordered_ && deviceClock().now() - *ordered_ >= 1) {
-        ordered_.reset();
-        load_current_time(false);
-    }
+    if (!timeReceived_ && failures_ > 0) showErrorWhenLate(); // while it loads, servers may be slow
     return timeReceived_;
 }
 
-static void obey(std::string_view order, std::string_view message) {
+// False when it ends the game.
+static bool obey(std::string_view order, std::string_view message) {
     static constexpr int notice = 0, sessionError = 6;
     const auto says = [&](std::string_view word) { return order.find(word) != order.npos; };
     if (says("reduplication")) {
         playerRecord::unload(); // another device has it now, and what waits would overwrite its changes
         ServerSenderManager::sharedManager()->dropRequests();
-        hooks().showError(sessionError, textOf("debugbox_error5"));
-    } else if (says("restart") || says("quit")) {
-        hooks().showError(notice, std::string(message));
-    } else if (says("defaultvalue")) {
-        GameClock::send_getDefaultValue();
+        return hooks().showError(sessionError, textOf("debugbox_error5")), false;
     }
+    if (says("restart") || says("quit")) return hooks().showError(notice, std::string(message)), false;
+    if (says("defaultvalue")) GameClock::send_getDefaultValue();
+    return true;
 }
 
-void GameClock::answered(std::string_view answer) {
-    static constexpr int64_t latest = 253402300799; // the last of the years with four digits
+void GameClock::answered(int question, std::string_view answer) {
     LineReader lines(answer);
     const std::string_view first = lines.next().value_or("");
-    if (first.find("check_") != first.npos) {
-        ordered_ = deviceClock().now();
-        return obey(first, lines.next().value_or(""));
+    const bool isOrder = first.find("check_") != first.npos;
+    const std::optional<int64_t> time = timeIn(answer);
+    if (!isOrder && !time) return failed(question);
+    const bool isNewest = question == asked_;
+    if (isNewest) {
+        schedules().remove(this, askingAgain);
+        answered_ = question;
+        failures_ = 0;
     }
-    const int64_t time = toNumber64(first);
-    if (time <= 0 || time > latest) return showNetworkError();
-    StoreVal::shared()->CurrentTime = double(time);
+    if (isOrder) {
+        const bool isAwaited = !timeReceived_ || http().isLineHeld();
+        if (obey(first, lines.next().value_or("")) && isNewest && isAwaited) askAgain(1);
+    }
+    if (isOrder || !isNewest) return;
+    StoreVal::shared()->CurrentTime = double(*time);
     sync_time = 0;
     timeReceived_ = true;
 }
@@ -80,7 +135,7 @@ void GameClock::makeSession() {
         if (lines.empty() || lines.back().empty()) return log("no session in the answer");
         StoreVal::shared()->ms_sessionID = lines.back();
     };
-    Query("make_session?").user().send({.done = made, .failed = nullptr});
+    Query("make_session?").user().send({.done = made, .dispensable = true});
 }
 
 static void readDefaultValues(const std::string& answer) {
@@ -100,5 +155,5 @@ void GameClock::send_getDefaultValue() {
     Query("get_default_value?")
         .user()
         .add("version_id", clientVersion)
-        .send({.done = readDefaultValues, .failed = nullptr});
+        .send({.done = readDefaultValues, .dispensable = true});
 }

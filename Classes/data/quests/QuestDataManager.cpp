@@ -99,7 +99,7 @@ bool QuestDataManager::count(QuestData& quest, size_t slot, int value, bool add)
                             .add("quest_num", quest.questId + 1)
                             .add("cond" + std::to_string(slot + 1), counter);
     log("quest_query = %s", query.text().c_str());
-    query.send({.failed = nullptr});
+    query.send({.dispensable = true});
     session().questSaveQueue.push(quest.questId);
     if (accepted && questBand(quest.questId) != QuestBand::Achievement) {
         questData_check = quest.questId;

@@ -12,7 +12,7 @@ void ServerSenderManager::update_quest(int quest) {
     if (!record) return log("퀘스트 서버 업데이트 오류");
     const std::string number = std::to_string(10000 + quest + 1).substr(1);
     const Query report = Query("update_quest?").user().add("Q" + number, record->state);
-    record->state == questRewarded ? report.insist() : report.send({.failed = nullptr});
+    record->state == questRewarded ? report.insist() : report.send({.dispensable = true});
 }
 
 // The counters go out when the server has made a place for them, or won't; where it had one, it has them.
@@ -27,7 +27,7 @@ static void insertQuest(int quest, bool guard) {
             .add("cond1", record->condCount[0])
             .add("cond2", record->condCount[1])
             .add("cond3", record->condCount[2])
-            .send({.guard = guard, .failed = nullptr});
+            .send({.guard = guard, .dispensable = true});
         session().questSaveQueue.push(quest);
     };
     place("insert_quest_prc?")
@@ -37,7 +37,7 @@ static void insertQuest(int quest, bool guard) {
                        if (body.find("Fail") != body.npos) return log("already insert");
                        sendCounters();
                    },
-               .failed = nullptr,
+               .dispensable = true,
                .refused = sendCounters});
 }
 

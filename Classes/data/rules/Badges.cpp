@@ -34,7 +34,7 @@ struct Notices : Singleton<Notices> {
 void send(Badge badge, bool on, bool guard = false) {
     for (const auto& kind : kinds)
         if (kind.badge == badge && !kind.key.empty())
-            Query("update_alarm?").user().add(kind.key, on).send({.guard = guard, .failed = nullptr});
+            Query("update_alarm?").user().add(kind.key, on).send({.guard = guard, .dispensable = true});
 }
 
 void change(Badge badge, bool on) {

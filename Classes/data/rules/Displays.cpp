@@ -83,7 +83,7 @@ bool start(const Display& display) {
 }
 
 void restart(const Display& display, int start) {
-    interactions::setContent(display.uuid, std::to_string(start), {.failed = nullptr});
+    interactions::setContent(display.uuid, std::to_string(start), {.dispensable = true});
     callActivity("cancelAlarm", {display.uuid});
     Display sooner = display;
     sooner.start = start;

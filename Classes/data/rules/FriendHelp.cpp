@@ -46,7 +46,7 @@ Pay payFor(int type, int floorKind) {
 
 // Only the sport floors wait for the lesser requests, and hear of their failure.
 RequestOptions lesserRequest(int type) {
-    return type == interactionHelpSport ? RequestOptions{.guard = true} : RequestOptions{.failed = nullptr};
+    return type == interactionHelpSport ? RequestOptions{.guard = true} : RequestOptions{.dispensable = true};
 }
 
 void getRewardFromHelp(Earnings earnings) {
@@ -56,7 +56,7 @@ void getRewardFromHelp(Earnings earnings) {
     engine::log("ss_user_data = %s", values.c_str());
     Query("update_user_info_plus_secure?")
         .raw(encryptURL(values))
-        .send({.failed = nullptr, .refused = [earnings] {
+        .send({.dispensable = true, .refused = [earnings] {
                    Reward{giftGold, earnings.gold}.mail("재전송", Keep::Never);
                    Reward{giftExperience, earnings.exp}.mail("재전송", Keep::Never);
                }});

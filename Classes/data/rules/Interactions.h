@@ -42,6 +42,6 @@ void forget(std::string uuid);
 // Likewise for now; the function deletes it there, once the server has what it was worth.
 std::function<void()> redeem(std::string uuid);
 // As `end`, but names it to the server by its people, message and type.
-bool endByMessage(InterActionData record, RequestOptions options = {.failed = nullptr});
+bool endByMessage(InterActionData record, RequestOptions options = {.dispensable = true});
 
 } // namespace interactions

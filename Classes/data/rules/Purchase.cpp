@@ -73,7 +73,7 @@ void insert_user_buying(const PurchaseEntry& entry, bool guard) {
                             .add("item_uuid", entry.uuid)
                             .add("item_tag", entry.tag);
     engine::log("%s = %s", entry.realMoney ? "user_buyingCash_ss" : "user_buying_ss", query.text().c_str());
-    query.send({.guard = guard, .failed = nullptr});
+    query.send({.guard = guard, .dispensable = true});
 }
 
 Price listPriceOf(const ItemData& definition) {

@@ -61,7 +61,9 @@ void SeasonalEvent::load(std::function<void()> done, std::function<void()> faile
         if (gathered != decltype(gathered){}) event.report();
         if (done) done();
     };
-    Query(std::string(loading)).user().send({.ofBuilding = true, .done = read, .failed = std::move(failed)});
+    Query(std::string(loading))
+        .user()
+        .send({.ofBuilding = true, .done = read, .dispensable = !failed, .failed = std::move(failed)});
 }
 
 bool SeasonalEvent::loaded() const { return Known::shared()->kind == kind; }

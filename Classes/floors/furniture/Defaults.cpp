@@ -40,7 +40,11 @@ static void link(ItemData item, const ItemData& partner) {
 
 static void noteStandsCreated(const GameFloor& shop) {
     // Sent again at the next start: not worth an error box each time.
-    Query("update_floor?").user().add("floor_num", shop.getLevel()).add("money", 1).send({.failed = nullptr});
+    Query("update_floor?")
+        .user()
+        .add("floor_num", shop.getLevel())
+        .add("money", 1)
+        .send({.dispensable = true});
     if (FloorData* record = FloorDataManager::shared()->getFloorData_level(shop.getLevel()))
         record->money = 1;
 }

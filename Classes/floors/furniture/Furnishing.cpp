@@ -127,7 +127,7 @@ void Furnishing::upgradeDisplays() {
         if (tag == stand->tag) continue;
         stand->tag = tag;
         // The next start tries again.
-        if (session().isOwner) items::update(*stand, {items::tag}, {.guard = true, .failed = nullptr});
+        if (session().isOwner) items::update(*stand, {items::tag}, {.guard = true, .dispensable = true});
     }
 }
 

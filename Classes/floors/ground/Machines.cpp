@@ -17,7 +17,7 @@ void Machines::get_gacha_price() {
         addPlate(Boutique::normalStand, told(gachaNormal), "UI/Dialog/UnderGroundingShop/Icon_Coin.png");
         addPlate(Boutique::premiumStand, told(gachaPremium), "UI/Dialog/UnderGroundingShop/Icon_Cash.png");
     };
-    Query("gatcha_price_all?").send({.owner = &shop_, .done = arrived, .failed = nullptr});
+    Query("gatcha_price_all?").send({.owner = &shop_, .done = arrived, .dispensable = true});
 }
 
 void Machines::addPlate(int stand, const std::string& caption, const char* icon) {

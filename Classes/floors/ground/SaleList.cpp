@@ -43,6 +43,6 @@ void SaleList::call_resultInfoBox_Overlap(Building& building, bool diamonds) {
 }
 
 void SaleList::setrefreshnum(int count) {
-    Query("update_alarm?").user().add("new_refresh_shop", count).send({.failed = nullptr});
+    Query("update_alarm?").user().add("new_refresh_shop", count).send({.dispensable = true});
     StoreVal::shared()->new_refresh = count;
 }

@@ -102,7 +102,7 @@ void Salon::colorSelected(beauty::Color color) {
     // A shop that was open over the salon has fetched the figure.
     if (!figure()) comeFromAfar(color.treatment);
     const Service& service = serviceOf(color.treatment);
-    Query("update_user_info?").user().add(service.key, color.number).send({.failed = nullptr});
+    Query("update_user_info?").user().add(service.key, color.number).send({.dispensable = true});
     shop_.building()->setMode(modePopup);
     service.show({shop_.boutique, *figure(), color, [this, color] { finished(color); }});
 }

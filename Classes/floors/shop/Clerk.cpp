@@ -48,7 +48,7 @@ void emptyLostSlots(FloorData& record) {
         if (uuid == "0" || CardManager::shared()->getCard_uId(uuid)) continue;
         log("카드없다 버그임");
         log("_clone is NULL!!! %s 와 같은 uuid의 카드가 존재하지않습니다.", slot.name);
-        setCardUsed(std::exchange(uuid, "0"), false, {.failed = nullptr});
+        setCardUsed(std::exchange(uuid, "0"), false, {.dispensable = true});
         Query("update_floor?")
             .user()
             .add("floor_num", record.floor_num)

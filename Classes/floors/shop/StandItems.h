@@ -10,11 +10,11 @@
 // What a stand shows follows from its display, also at the next start.
 inline void setStage(ItemData& stand, StandStage stage) {
     stand.comp_time = stage;
-    if (stage == standFinished) return items::update(stand, {items::comp_time}, {.failed = nullptr});
-    items::update(stand, {items::tag, items::comp_time}, {.failed = nullptr});
+    if (stage == standFinished) return items::update(stand, {items::comp_time}, {.dispensable = true});
+    items::update(stand, {items::tag, items::comp_time}, {.dispensable = true});
 }
 
 inline void displayFood(ItemData& stand, int amount) {
     stand.cur_val = amount;
-    items::update(stand, {items::cur_val}, {.failed = nullptr});
+    items::update(stand, {items::cur_val}, {.dispensable = true});
 }

@@ -3,6 +3,7 @@
 // The frame of the four cooking games: count-in, clock, customers, pause, result and the ways out. A kitchen
 // adds its work area and says how an order is drawn.
 
+#include "Classes/data/player/GameClock.h"
 #include "Classes/minigames/cooking/Dialogs.h"
 #include "Classes/minigames/cooking/Shows.h"
 #include "Classes/minigames/cooking/TimeTable.h"
@@ -105,6 +106,7 @@ private:
     void leaveResult();
     void leaveFor(const Destination& place);
 
+    const std::shared_ptr<void> boxHeld_ = gameClock().holdBox();
     const Setup setup_;
     const GameStyle& style_;
     enum { counting, counted, lesson, playing, over } phase_ = counting;

@@ -53,7 +53,7 @@ static std::optional<RankingData> ownRow() {
 }
 
 static void send(const Rules& rules, const Query& query) {
-    query.send(rules.guardsRequests ? RequestOptions{.guard = true} : RequestOptions{.failed = nullptr});
+    query.send(rules.guardsRequests ? RequestOptions{.guard = true} : RequestOptions{.dispensable = true});
 }
 
 // Without the player's row nothing is sent: a week's sum begun anew would replace the true one.

@@ -4,6 +4,7 @@
 #include "Classes/avatar/PlayerLook.h"
 #include "Classes/avatar/Portrait.h"
 #include "Classes/avatar/Speech.h"
+#include "Classes/data/player/GameClock.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
@@ -235,7 +236,7 @@ bool SportFloor::beginOwnersGame(std::function<void(Vec2)> press) {
     house.storeys().bringIntoView(getLevel(), 2 / 3.0f, -400);
 
     // The display is deaf too: a screen of it could take the view away from a game that waits for a tap.
-    ownersGame_ = house.hold(Wait::deaf);
+    ownersGame_ = std::make_shared<std::pair<Hold, Hold>>(house.hold(Wait::deaf), gameClock().holdBox());
     gameTouches_ = listen(TouchListener{.began = [this, press](const Touches& touches) {
         const Vec2 place = placeOf(touches.front()->at());
         if (!popups().top() && !touches.front()->byWheel() && place.y >= 0 && place.y < height) press(place);

@@ -3,7 +3,6 @@
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/InterActionData.h"
 #include "Classes/data/records/ItemDataManager.h"
-#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/TimedWork.h"
 #include "Classes/ui/Popups.h"
 #include "Classes/ui/Screens.h"
@@ -17,10 +16,7 @@ namespace {
 
 // --- What a yes does, with the storey and the price that the box is about
 
-void leaveGame(int, int) {
-    playerRecord::flush();
-    loop().quit();
-}
+void leaveGame(int, int) { loop().quit(); }
 
 void finishAtOnce(int floor, int price) {
     const InterActionData* work = buildingWork(floor);

@@ -190,6 +190,42 @@ TEST_F(RequestTest, a_change_that_fails_for_good_ends_in_the_box_and_is_dropped_
     EXPECT_EQ(paid, 1);
 }
 
+TEST_F(RequestTest, nothing_is_paid_back_that_the_server_may_have_done) {
+    const struct {
+        const char* operation;
+        bool silentFirst, insists;
+    } cases[] = {{"update_user_card", false, false},
+                 {"update_floor", true, false},
+                 {"update_customer", false, true},
+                 {"delete_user_card", true, true}};
+    for (const auto& [operation, silentFirst, insists] : cases) {
+        int refused = 0;
+        if (silentFirst) servers.beSilent(operation);
+        servers.fail(operation, 99);
+        const Query query(operation + std::string("?uuid=a"));
+        if (insists)
+            query.insist({.dispensable = true});
+        else
+            query.send({.dispensable = true, .refused = [&] { ++refused; }});
+        pass(40);
+        EXPECT_EQ(refused, !silentFirst && !insists) << operation;
+        EXPECT_EQ(http().pending(), insists) << operation;
+        http().dropAll();
+    }
+}
+
+TEST_F(RequestTest, a_report_that_comes_late_brings_no_old_figure) {
+    auto* sender = ServerSenderManager::sharedManager();
+    servers.fail("interactuuid", 7);
+    sender->send_interactuuid("level=5&exp=5");
+    pass(31);
+    sender->send_interactuuid("exp=505&login_count=9");
+    settle();
+    EXPECT_EQ(servers.figure("level"), "5");
+    EXPECT_EQ(servers.figure("exp"), "505");
+    EXPECT_EQ(servers.figure("login_count"), "9");
+}
+
 TEST_F(RequestTest, a_new_game_neither_waits_for_old_answers_nor_hears_of_them) {
     servers.delay("old", 1);
     servers.delay("new", 2);

@@ -33,8 +33,7 @@ public:
                         return sink.write(".", 1);
                     });
             }
-            response.set_content(request.path + request.get_header_value("X-Mark") + request.body,
-                                 "text/plain");
+            response.set_content(request.path + request.body, "text/plain");
         };
         server_.Get(".*", answer);
         server_.Post(".*", answer);
@@ -79,11 +78,6 @@ std::pair<int, std::string> listenOnly() {
     listen(listener, 5);
     return {listener, "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/"};
 }
-
-struct Owner : Counted {
-    bool left = false;
-    bool gone() const override { return left; }
-};
 
 class HttpTest : public testing::Test {
 protected:
@@ -137,7 +131,7 @@ TEST(Http, AtTheEndAllThatWaitGoOutInTheirOrder) {
             for (const auto& path : paths)
                 client.send({.url = server.address(path), .turn = HttpTurn::InLine});
             client.deliver(1);
-            client.finish();
+            client.finish(3);
         }
         EXPECT_EQ(server.asked(), paths);
     }
@@ -147,18 +141,14 @@ TEST_F(HttpTest, ThereIsAlwaysAnAnswer) {
     std::vector<HttpAnswer> answers;
     const auto keep = [&](const HttpAnswer& answer) { answers.push_back(answer); };
     http.redirect("http://built-in.example/", server.address("/"));
-    http.send({.url = "http://built-in.example/post",
-               .post = true,
-               .body = " body",
-               .headers = {"X-Mark: mark"},
-               .done = keep});
+    http.send({.url = "http://built-in.example/post", .post = true, .body = " body", .done = keep});
     http.send({.url = server.address("/broken?status=500"), .done = keep});
     http.send({.url = "http://127.0.0.1:1/", .done = keep});
     http.send({.url = "file:///etc/hostname", .done = keep});
     frame();
     ASSERT_EQ(answers.size(), 4u);
     EXPECT_TRUE(answers[0].success);
-    EXPECT_EQ(answers[0].body, "/postmark body");
+    EXPECT_EQ(answers[0].body, "/post body");
     EXPECT_FALSE(answers[1].success);
     EXPECT_EQ(answers[1].status, 500);
     for (const auto& none : {answers[2], answers[3]}) {
@@ -168,30 +158,13 @@ TEST_F(HttpTest, ThereIsAlwaysAnAnswer) {
     }
 }
 
-TEST_F(HttpTest, AnAnswerForSomeoneGoneIsDroppedButAlwaysRunsFirst) {
-    const Ref here = make<Owner>(), left = make<Owner>();
-    Ref ended = make<Owner>();
-    for (const auto& [name, owner] : std::map<std::string, Counted*>{
-             {"/1 nobody's", nullptr}, {"/2 here", here}, {"/3 left", left}, {"/4 ended", ended}})
-        http.send({.url = server.address(name),
-                   .owner = owner,
-                   .done = note(),
-                   .always = [&](const HttpAnswer& answer) { heard.push_back("always " + answer.body); }});
-    left->left = true;
-    ended = nullptr;
-    releaseUnheld();
-    frame();
-    EXPECT_THAT(heard, ElementsAre("always /1 nobody's", "/1 nobody's at 1", "always /2 here", "/2 here at 1",
-                                   "always /3 left", "always /4 ended"));
-}
-
 TEST_F(HttpTest, DroppingAllInsideACompletionLeavesOnlyWhatIsSentAfterwards) {
     http.send({.url = server.address("/first"), .done = [&](const HttpAnswer&) {
                    http.dropAll();
                    http.send({.url = server.address("/new"), .done = note()});
                }});
-    http.send({.url = server.address("/due"), .done = note(), .always = note()});
-    http.send({.url = server.address("/late?delay=2"), .done = note(), .always = note()});
+    http.send({.url = server.address("/due"), .done = note()});
+    http.send({.url = server.address("/late?delay=2"), .done = note()});
     frames(4);
     EXPECT_THAT(heard, ElementsAre("/new at 2"));
 }
@@ -229,6 +202,44 @@ TEST_F(HttpTest, InTheLineEachHasItsAnswerBeforeTheNextGoesOut) {
         {.url = server.address("/clock?delay=1"), .turn = Ahead, .done = [&](auto&) { http.dropAll(); }});
     frames(3);
     EXPECT_EQ(server.asked().back(), "/clock?delay=1");
+}
+
+TEST_F(HttpTest, TheLineWaitsForWhatGoesAheadButNotAgainAfterAFailure) {
+    const auto ahead = [&](const char* path) {
+        http.send({.url = server.address(path),
+                   .turn = HttpTurn::Ahead,
+                   .clears = [](const std::string& body) { return body == "/time"; },
+                   .done = note()});
+    };
+    const auto change = [&] {
+        http.send({.url = server.address("/change"), .turn = HttpTurn::InLine, .done = note()});
+    };
+    http.setReadTimeout(2);
+    ahead("/time?delay=never");
+    change();
+    frames(4);
+    ahead("/time?delay=never");
+    change();
+    frame();
+    EXPECT_THAT(std::exchange(heard, {}),
+                ElementsAre("Timeout was reached at 3", "/change at 3", "/change at 5"));
+    frames(4);
+    heard.clear();
+
+    // A held one goes on only after an answer to what was asked since then.
+    ahead("/time?delay=2");
+    frame();
+    http.holdLine();
+    change();
+    frames(2);
+    ahead("/time?status=500");
+    ahead("/order");
+    frames(2);
+    EXPECT_TRUE(http.isLineHeld());
+    ahead("/time");
+    frames(2);
+    EXPECT_THAT(heard,
+                ElementsAre("/time at 11", "/time at 13", "/order at 13", "/change at 15", "/time at 15"));
 }
 
 TEST_F(HttpTest, WhatFailsInTheLineGoesOutAgainAndHoldsUpTheOthers) {
@@ -278,7 +289,7 @@ TEST_F(HttpTest, AReportThatFailedSaysTheNewestAndLetsOthersPass) {
                    .repeat = HttpRepeat::UntilAnswered,
                    .table = "player",
                    .record = "gold",
-                   .newest = true,
+                   .renewed = [](const std::string&, const std::string& newer) { return newer; },
                    .done = note(),
                    .givesWay = true});
     };
@@ -381,17 +392,25 @@ TEST(Http, WithAThreadASilentServerFailsAtOnceAndASlowOneDoesNot) {
     close(silent);
 }
 
-TEST(Http, WhatWasSentInTheLastFrameStillGoesOut) {
+TEST(Http, WhoeverLeavesIsHeardToTheEnd) {
     Server server;
     Engine engine;
-    http().send({.url = server.address("/on the way to the background")});
-    loop().stop();
+    int left = 1;
+    const auto change = [&](const std::string& path, HttpRequest::Answered done = {}) {
+        http().send(
+            {.url = server.address(path + "?delay=0.4"), .turn = HttpTurn::InLine, .done = std::move(done)});
+    };
+    loop().leaving = [&] {
+        if (left-- == 0) change("/report");
+    };
+    change("/claim", [&](const HttpAnswer&) { change("/reward"); });
+    loop().post([] { loop().quit(); });
     loop().frame();
-    loop().start();
-    loop().post([&] {
-        http().send({.url = server.address("/at the end")});
-        loop().quit();
-    });
-    loop().frame();
-    EXPECT_EQ(server.asked().size(), 2u);
+    EXPECT_THAT(server.asked(), ElementsAre("/claim?delay=0.4", "/reward?delay=0.4", "/report?delay=0.4"));
+    EXPECT_EQ(http().pending(), 0u);
+
+    // What takes longer than a phone waits goes out all the same.
+    http().send({.url = server.address("/slow?delay=9"), .turn = HttpTurn::InLine});
+    EXPECT_LE(loop().hearOut(), 0);
+    EXPECT_EQ(server.asked().back(), "/slow?delay=9");
 }
