@@ -96,13 +96,12 @@ void SelectingStoreLayer::buy(int kind, Price price) {
     const Purchase purchase{.price = price};
     if (const auto lack = purchase.refusal()) return void(InfoBox::showLack(*building(), *lack));
     sounds::play(sounds::confirm);
-    purchase.pay();
     log("clicked_game = %d", kind);
-    // The storey is paid for: whatever the answer, this is not to be confirmed again.
+    // Whatever the answer, this is not to be confirmed again.
     setTouchEnabled(false);
     const auto opened = [popup = Weak(this), turning = building()->hold(Wait::turning)] {
         quests::Desk::shared()->offersDue = true;
         if (popup) popup->close(modeBuilding);
     };
-    moveUpFloor(building()->storeys(), kind, opened, purchase.refundByMail());
+    moveUpFloor(building()->storeys(), kind, purchase, opened);
 }

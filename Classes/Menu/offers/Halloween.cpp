@@ -56,7 +56,7 @@ void deliver(Card card, const std::shared_ptr<void>& waiting) {
 
 void markBought(int package) {
     const int value = placeValues[package - 1];
-    Query("update_user_info_plus?").user().add("event_halloween", value).send({.failed = nullptr});
+    Query("update_user_info_plus?").user().add("event_halloween", value).send({.dispensable = true});
     StoreVal::shared()->Halloween_Event += value;
 }
 
@@ -85,22 +85,17 @@ Purchase purchaseOf(int package) {
 
 void buy(int package, std::shared_ptr<void> waiting, std::function<void()> reported) {
     const Purchase purchase = purchaseOf(package);
-    purchase.pay();
     Query("send_log?")
         .raw(purchase.log + "_buy_start")
         .send({.guard = true,
                .ofBuilding = true,
                .done =
                    [=](const std::string&) {
-                       session().recordChanged();
+                       purchase.pay();
                        insert_Card_data(package, waiting);
                        reported();
                    },
-               .failed =
-                   [purchase] {
-                       purchase.giveBack();
-                       showNetworkError();
-                   }});
+               .failed = showNetworkError});
 }
 
 } // namespace halloween

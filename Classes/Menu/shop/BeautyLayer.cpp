@@ -166,8 +166,8 @@ void BeautyLayer::info_Box_fromGift(int ticket) {
 void BeautyLayer::payWithMoney() {
     const Purchase treatment{.price = selectedColor_->price()};
     if (const auto lack = treatment.refusal()) return void(InfoBox::showLack(*building(), *lack));
-    treat();
     treatment.pay();
+    treat();
 }
 
 // The show gives the building its mode back.

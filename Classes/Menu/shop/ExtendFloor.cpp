@@ -171,27 +171,31 @@ void ExtendFloor::pick(const Offer& offer) {
                     [this, price = offer.price] { buy(price); });
 }
 
-// The storey takes the price, at the start of its show.
 void ExtendFloor::buy(Price price) {
     const Purchase purchase{.price = price, .log = wording[curTab].log};
     if (const auto lack = purchase.refusal()) return frame.cash_gold_Check(*lack);
-    purchase.begin();
-    if (curTab == adding) return addStorey(price);
+    if (curTab == adding) return addStorey(purchase);
+    purchase.begin(); // the widening takes the price, at the start of its show
     if (!price.diamonds) sounds::play(sounds::confirm);
     GameFloor* storey = building()->storeys().at(frame.floorNum);
     frame.exitToBuilding();
     storey->extending().extendingAnim(price);
 }
 
-void ExtendFloor::addStorey(Price price) {
+void ExtendFloor::addStorey(const Purchase& purchase) {
+    const Price price = purchase.price;
     log(price.diamonds ? "spend diamond = %d" : "spend gold = %d", price.amount);
+    purchase.pay();
     Storeys& storeys = building()->storeys();
     // Until the answer comes nothing can close this page.
-    insertFloor(storeys, {.done = [this, &storeys, price, deaf = frame.holdAll(),
-                                   turning = building()->hold(Wait::turning)](const std::string&) {
-                    EmptyFloor* storey = storeys.emptyStorey();
-                    if (storeys.modes.work() != StoreyModes::interior) frame.floorNum = storey->getLevel();
-                    frame.exitToBuilding();
-                    storey->addFloorAnim(price);
-                }});
+    insertFloor(storeys, {.done =
+                              [this, &storeys, price, deaf = frame.holdAll(),
+                               turning = building()->hold(Wait::turning)](const std::string&) {
+                                  EmptyFloor* storey = storeys.emptyStorey();
+                                  if (storeys.modes.work() != StoreyModes::interior)
+                                      frame.floorNum = storey->getLevel();
+                                  frame.exitToBuilding();
+                                  storey->addFloorAnim(price);
+                              },
+                          .refused = purchase.refundByMail()});
 }

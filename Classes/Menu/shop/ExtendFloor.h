@@ -5,6 +5,7 @@
 class ClippedList;
 class TabBar;
 struct Offer;
+struct Purchase;
 namespace engine {
 class Label;
 }
@@ -26,7 +27,7 @@ private:
 
     void pick(const Offer& offer);
     void buy(Price price);
-    void addStorey(Price price);
+    void addStorey(const Purchase& purchase);
 
     TabBar* tabs_ = nullptr;
     ClippedList* row_ = nullptr;

@@ -70,22 +70,17 @@ static void exchange(Outcome outcome, Card made, const Purchase& paid, Decided d
                .refused = paid.refundByMail()});
 }
 
-static void askForCard(const Outcome& pair, const Purchase& paid, Decided decided) {
-    // The question changes nothing on the server, so the price comes back however it has failed.
-    const auto failed = [paid, showError = networkErrorOfThisGame()] {
-        paid.giveBack();
-        showError();
-    };
+// It is paid for when its card is known.
+static void askForCard(const Outcome& pair, const Purchase& purchase, Decided decided) {
     Query("get_luck_synthesis_card?")
         .add("card_id", pair.source.cardId)
-        .send({.ofBuilding = true,
-               .done =
-                   [=](const std::string& body) {
-                       const std::vector<Card> named = cards::read(body, false);
-                       named.empty() ? failed() : exchange(pair, named.back(), paid, decided);
-                   },
-               .failed = failed});
-    quests::count(cardGrade(pair.source.grade).synthesised);
+        .send({.ofBuilding = true, .done = [=](const std::string& body) {
+                   const std::vector<Card> named = cards::read(body, false);
+                   if (named.empty()) return showNetworkError();
+                   purchase.pay();
+                   quests::count(cardGrade(pair.source.grade).synthesised);
+                   exchange(pair, named.back(), purchase, decided);
+               }});
 }
 
 bool combine(std::string_view source, std::string_view partner, bool diamonds, Decided decided) {
@@ -93,11 +88,12 @@ bool combine(std::string_view source, std::string_view partner, bool diamonds, D
     if (!pair || !mayBeSource(pair->source) || !mayBePartner(pair->partner, pair->source)) return false;
     const Purchase purchase = purchaseFor(pair->source, diamonds);
     if (purchase.refusal()) return false;
-    purchase.pay();
-    if (diamonds || engine::dice().below(1000) < threshold(pair->source))
+    if (diamonds || engine::dice().below(1000) < threshold(pair->source)) {
         askForCard(*pair, purchase, std::move(decided));
-    else
+    } else {
+        purchase.pay();
         decided(*pair);
+    }
     return true;
 }
 

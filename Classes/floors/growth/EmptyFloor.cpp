@@ -40,7 +40,6 @@ void EmptyFloor::addFloorAnim(Price price) {
     build.diamonds = price.diamonds;
     const InterActionData record = build.record();
     const Purchase purchase{.price = price, .log = "storey", .uuid = record.uuid};
-    purchase.take();
     site_ = std::make_unique<BuildSite>(*this, price.diamonds);
     site_->playShow();
     // A refusal costs nothing: without this record the storey counts as finished.

@@ -77,7 +77,7 @@ void chooseKind(int floor, int kind) {
     recordOf(floor).floor_kind = kind;
 }
 
-void moveUpFloor(Storeys& storeys, int kind, std::function<void()> done, std::function<void()> refused) {
+void moveUpFloor(Storeys& storeys, int kind, const Purchase& purchase, std::function<void()> done) {
     const int floor = storeys.top() + 1;
     recordOf(floor).floor_kind = kind;
     storeys.setStand(recordOf(floor));
@@ -91,15 +91,14 @@ void moveUpFloor(Storeys& storeys, int kind, std::function<void()> done, std::fu
         .user()
         .add("floor_num", floor)
         .add("uuid_start", start)
-        .send({.done =
-                   [=](const std::string&) {
-                       // Not before: a storey that has its kind gets no covering any more.
-                       sendKind(floor, kind, {.guard = true, .refused = refused});
-                       if (!storey || storey->gone()) return;
-                       layDefaults(floor, start);
-                       storey->putItems();
-                       quests::openDue();
-                       done();
-                   },
-               .refused = refused});
+        .send({.done = [=](const std::string&) {
+            purchase.pay();
+            // Not before: a storey that has its kind gets no covering any more.
+            sendKind(floor, kind, {.guard = true, .refused = purchase.refundByMail()});
+            if (!storey || storey->gone()) return;
+            layDefaults(floor, start);
+            storey->putItems();
+            quests::openDue();
+            done();
+        }});
 }

@@ -4,6 +4,7 @@
 
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/FloorData.h"
+#include "Classes/data/rules/Purchase.h"
 
 class Storeys;
 
@@ -13,6 +14,6 @@ void insertFloor(Storeys& storeys, RequestOptions options);
 // Gives the storey's record its kind, here and on the server.
 void chooseKind(int floor, int kind);
 
-// The empty storey becomes one of this kind at once. `done` runs when it has its tiles and wallpaper and its
-// first quest is open; `refused` when the server leaves it empty.
-void moveUpFloor(Storeys& storeys, int kind, std::function<void()> done, std::function<void()> refused);
+// The empty storey becomes one of this kind at once. It is paid for when it has its tiles and wallpaper, and
+// then `done` runs.
+void moveUpFloor(Storeys& storeys, int kind, const Purchase& purchase, std::function<void()> done);
