@@ -61,7 +61,7 @@ constexpr Step pack[] = {
     {.act = fillPurse, .nudge = low},
     {[](Lesson& lesson) { lesson.building.screens().open(screen::Shop{.floor = 1, .guided = true}); }},
     {showPacks},
-    {.act = onPacks<&MainCardLayer::shopCardGetcha, fiveNormalCards, 0>, .waits = true},
+    {.act = onPacks<&MainCardLayer::shopCardGetcha, fiveNormalCards>, .waits = true},
     {},
     {turn<1>},
     {turn<2>},

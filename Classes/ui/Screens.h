@@ -28,10 +28,8 @@ struct Shop {
     bool guided = false;
     // What the page of cards opens at once, for nothing.
     struct FreePack {
-        int kind = 0;                        // PackKind; 0 is none
-        int cardId = 0;                      // of a gift card, which is a pack of one premium card
-        bool alone = false;                  // no more can be bought, and the shop closes after it
-        std::function<void()> answered = {}; // runs once its cards are the player's
+        std::string mail = {}; // the uuid of the one that holds it
+        bool alone = false;    // no more can be bought, and the shop closes after it
     };
     FreePack freePack = {};
 };

@@ -9,6 +9,7 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/rules/CardPacks.h"
+#include "Classes/data/rules/Interactions.h"
 #include "Classes/start/Atlases.h"
 #include "desktop/gallery/Gallery.h"
 #include "engine/actions/Action.h"
@@ -143,11 +144,14 @@ struct PackShop : Layer, ShopFrame {
 };
 
 // It is opened in the name of a neighbour, whom the servers always know.
-static Show freePack(std::string name, PackKind kind, int cardId = 0) {
+static Show freePack(std::string name, int type, std::string card = "") {
     return {std::move(name), [=](Node& stage) {
                 StoreVal::shared()->kakaoId = "도넛왕준호";
                 auto* shop = make<PackShop>();
-                shop->opened.freePack = {.kind = kind, .cardId = cardId, .alone = true};
+                InterActionData mail = interactions::mail(type, 1, "");
+                mail.content = card;
+                Cabinet::shared()->insert_interaction_data(mail);
+                shop->opened.freePack = {.mail = mail.uuid, .alone = true};
                 shop->setVisible(false);
                 stage.add(shop);
                 for (Atlases atlases; atlases.loadNext();) {
@@ -163,9 +167,9 @@ static const Page page{"Cards",
                            cards("foods", showFoods),
                            cards("200 cards", showMany),
                            cards("flourishes", showFlourishes),
-                           freePack("free normal pack", fiveNormalCards),
-                           freePack("free premium pack", fivePremiumCards),
-                           freePack("gift card", onePremiumCard, 5000401),
+                           freePack("free normal pack", giftNormalCards),
+                           freePack("free premium pack", giftPremiumCards),
+                           freePack("gift card", giftCard, "5000401"),
                        }};
 
 } // namespace gallery

@@ -7,6 +7,7 @@
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/CardPacks.h"
+#include "Classes/data/rules/Interactions.h"
 #include "Classes/ui/Guide.h"
 #include "Classes/ui/widgets/InfoBox.h"
 
@@ -25,7 +26,8 @@ MainCardLayer::MainCardLayer(ShopFrame& shop) : ShopPage(shop) {
 
 void MainCardLayer::open(std::optional<int>, const std::string&) {
     setTouchEnabled(!guided());
-    if (const auto& free = frame.opening().freePack; free.kind) shopCardGetcha(free.kind, free.cardId);
+    const InterActionData* mail = interactions::find(frame.opening().freePack.mail);
+    if (const CardPack* pack = mail ? packIn(*mail) : nullptr) pack->open(*mail, awaitCards(*pack));
 }
 
 void MainCardLayer::addColumn(const CardPack& pack, int number) {
@@ -61,14 +63,8 @@ void MainCardLayer::purchaseCard(const CardPack& pack, bool again) {
     sounds::play(sounds::itemBuy);
 }
 
-void MainCardLayer::shopCardGetcha(int kind, int giftCardId) {
-    const CardPack* pack = cardPack(kind);
-    if (!pack) return;
-    pack->give(giftCardId, [answered = frame.opening().freePack.answered,
-                            dealt = awaitCards(*pack)](const std::vector<Card>& cards) {
-        if (answered) answered();
-        dealt(cards);
-    });
+void MainCardLayer::shopCardGetcha(int kind) {
+    if (const CardPack* pack = cardPack(kind)) pack->give(awaitCards(*pack));
 }
 
 // Between two packs the table stays, so that the page does not flash up.

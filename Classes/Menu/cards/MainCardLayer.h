@@ -16,8 +16,7 @@ public:
     void open(std::optional<int> tab, const std::string& search) override;
 
     void purchaseCard(const CardPack& pack, bool again);
-    // A pack for nothing; with a card id, that one card.
-    void shopCardGetcha(int kind, int giftCardId = 0);
+    void shopCardGetcha(int kind); // for nothing
     // Slots count from 1 to 5; a single card lies in the third.
     void openCard(int slot);
     // Turns up what is still face down, and offers to go on.

@@ -15,18 +15,6 @@
 
 using namespace engine;
 
-// 0 for a mail that holds no cards.
-static int packKindOf(const InterActionData& mail) {
-    static constexpr std::pair<int, PackKind> packs[] = {{giftPremiumCard, onePremiumCard},
-                                                         {giftPremiumCards, fivePremiumCards},
-                                                         {giftNormalCard, oneNormalCard},
-                                                         {giftNormalCards, fiveNormalCards},
-                                                         {giftCard, onePremiumCard}};
-    for (const auto& [type, kind] : packs)
-        if (type == mail.type) return kind;
-    return 0;
-}
-
 static bool isUnknownItem(const InterActionData& mail) {
     return mail.type == giftItem && !ItemDataManager::shared()->getItemData_All(mail.content);
 }
@@ -149,8 +137,8 @@ items::Delivery MailLayer::delivery() const {
 }
 
 void MailLayer::receiveGift(const InterActionData& mail) {
-    if (const int kind = packKindOf(mail))
-        openPack(mail, kind);
+    if (const CardPack* pack = packIn(mail))
+        openPack(mail, *pack);
     else if (mail.type == giftRandomBox)
         giveWayTo(screen::RandomBoxes{});
     else if (mailbox_.getItemReceive(mail.uuid, delivery()))
@@ -167,17 +155,14 @@ void MailLayer::receiveAllGifts() {
     });
 }
 
-void MailLayer::openPack(const InterActionData& mail, int kind) {
-    if (!cardPack(kind)->fits()) {
+void MailLayer::openPack(const InterActionData& mail, const CardPack& pack) {
+    if (!pack.fits()) {
         InfoBox::over(*building()).SetUI_Card_Over();
         return close(modeKept);
     }
     if (!interactions::cached(mail.uuid)) return;
-    // The mail stays until its cards are the player's, and the shop shows itself when it deals them.
-    const screen::Shop::FreePack pack{.kind = kind,
-                                      .cardId = mail.type == giftCard ? int(toNumber(mail.content)) : 0,
-                                      .answered = [uuid = mail.uuid] { interactions::drop(uuid); }};
-    if (Node* shop = giveWayTo(screen::Shop{.page = ShopPageId::cards, .freePack = pack}))
+    // The shop shows itself when it deals the cards.
+    if (Node* shop = giveWayTo(screen::Shop{.page = ShopPageId::cards, .freePack = {mail.uuid}}))
         shop->setVisible(false);
 }
 

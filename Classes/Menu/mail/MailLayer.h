@@ -6,6 +6,7 @@
 class ClippedList;
 class ConfirmBox;
 class TabBar;
+struct CardPack;
 struct DialogText;
 
 // The mailbox: a tab of gifts and one of hearts. Its tabs and its cross go on working beside a box.
@@ -33,7 +34,7 @@ private:
     void showHeartsReceived();
     void receiveGift(const InterActionData& mail);
     void receiveAllGifts();
-    void openPack(const InterActionData& mail, int kind);
+    void openPack(const InterActionData& mail, const CardPack& pack);
     items::Delivery delivery() const;
     template<class Screen> UpperLayer* giveWayTo(const Screen& screen);
 

@@ -44,7 +44,7 @@ void MainShopLayer::onEnter() {
     schedule("switch", 0, [this](float) { switchButton_->setVisible(buttonsHeld_.expired()); });
     changeLayer(opening_.page, opening_.tab, opening_.search);
     // Or the page would deal it again whenever it is built anew.
-    opening_.freePack.kind = 0;
+    opening_.freePack.mail.clear();
 }
 
 // The clothes pages dress the player's figure, so it comes back from the salon of the ground shop.

@@ -7,6 +7,7 @@
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/GameClock.h"
 #include "Classes/data/player/Texts.h"
+#include "Classes/data/rules/CardPacks.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/Building.h"
@@ -60,7 +61,7 @@ std::span<const LoadChain::Step> LoadChain::ownSteps() {
         {&collectionItems, 9},
         {.progress = 10, .first = showPicture, .sharesFrame = true},
         {&ranking, 11},
-        {&interactions, 12},
+        {.loader = &interactions, .progress = 12, .then = [](Site) { dropOpenedPacks(); }},
         {.loader = &questTitles, .progress = 13, .first = restoreGuests},
         {&questConditions, 14},
         {&questStories, 15},

@@ -1,13 +1,16 @@
 #include "Classes/data/rules/CardPacks.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/CardGrades.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/data/quests/QuestConditions.h"
 #include "Classes/data/records/CardManager.h"
+#include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/Badges.h"
 #include "Classes/data/rules/Cards.h"
+#include "Classes/data/rules/Interactions.h"
 
 bool CardPack::fits() const { return CardManager::shared()->getCount() + cards <= mostCards; }
 
@@ -34,8 +37,9 @@ static void store(const std::vector<Card>& drawn, const std::optional<Purchase>&
     for (const Card& card : drawn) StoreVal::shared()->chatting_alarm_card_pick(card.grade, card.name);
 }
 
-// The server draws anew for each request, so this one is never sent twice.
-static void draw(const CardPack& pack, Query query, std::optional<Purchase> paid, CardPack::Dealt dealt) {
+// The server draws anew for each request, so this one is never sent twice. The cards' own uuids begin here.
+static void draw(const CardPack& pack, Query query, const std::string& uuid, std::optional<Purchase> paid,
+                 CardPack::Dealt dealt) {
     RequestOptions options{.ofBuilding = true};
     options.done = [=, premium = pack.premium, size = size_t(pack.cards)](const std::string& body) {
         std::vector<Card> drawn = cards::read(body, true);
@@ -47,17 +51,55 @@ static void draw(const CardPack& pack, Query query, std::optional<Purchase> paid
         dealt(drawn);
     };
     if (paid) options.refused = [paid] { paid->giveBack(); };
-    query.add("client_uuid", StoreVal::shared()->get_client_uuid(pack.cards - 1)).send(std::move(options));
+    query.add("client_uuid", uuid).send(std::move(options));
+}
+
+static std::string newUuid(const CardPack& pack) {
+    return StoreVal::shared()->get_client_uuid(pack.cards - 1);
 }
 
 void CardPack::buy(bool again, Dealt dealt) const {
     purchase(again).pay();
-    draw(*this, Query(operation).user(), purchase(again), std::move(dealt));
+    draw(*this, Query(operation).user(), newUuid(*this), purchase(again), std::move(dealt));
 }
 
-void CardPack::give(int giftCardId, Dealt dealt) const {
-    const bool named = kind == onePremiumCard && giftCardId;
-    Query query = Query(named ? "new_gift_card?" : operation).user();
-    if (named) query.add("card_id", giftCardId);
-    draw(*this, query, {}, std::move(dealt));
+void CardPack::give(Dealt dealt) const {
+    draw(*this, Query(operation).user(), newUuid(*this), {}, std::move(dealt));
+}
+
+// --- By mail
+
+const CardPack* packIn(const InterActionData& mail) {
+    static constexpr std::pair<int, PackKind> packs[] = {{giftPremiumCard, onePremiumCard},
+                                                         {giftPremiumCards, fivePremiumCards},
+                                                         {giftNormalCard, oneNormalCard},
+                                                         {giftNormalCards, fiveNormalCards},
+                                                         {giftCard, onePremiumCard}};
+    for (const auto& [type, kind] : packs)
+        if (type == mail.type) return cardPack(kind);
+    return nullptr;
+}
+
+// Cards count upward in the time with which they begin, and mails may be neighbours in it: the whole of the
+// mail's keeps them apart.
+static std::string uuidOfCards(const InterActionData& mail) {
+    constexpr size_t timeDigits = 15;
+    return mail.uuid.substr(0, timeDigits) + mail.uuid;
+}
+
+void CardPack::open(const InterActionData& mail, Dealt dealt) const {
+    const int card = mail.type == giftCard ? toNumber(mail.content) : 0;
+    Query query = Query(card ? "new_gift_card?" : operation).user();
+    if (card) query.add("card_id", card);
+    draw(*this, query, uuidOfCards(mail), {}, [uuid = mail.uuid, dealt](const std::vector<Card>& drawn) {
+        interactions::drop(uuid);
+        dealt(drawn);
+    });
+}
+
+void dropOpenedPacks() {
+    const auto records = InterActionDataManager::shared()->all();
+    for (const InterActionData& mail : std::vector(records.begin(), records.end()))
+        if (packIn(mail) && CardManager::shared()->getCard_uId(uuidOfCards(mail)))
+            interactions::drop(mail.uuid);
 }

@@ -3,6 +3,7 @@
 // Packs of cards, which the server draws.
 
 #include "Classes/data/records/Card.h"
+#include "Classes/data/records/InterActionData.h"
 #include "Classes/data/rules/Purchase.h"
 
 #include <functional>
@@ -24,7 +25,9 @@ struct CardPack {
     // The cards are the player's by the time that they are dealt; a short answer deals fewer. Nothing is
     // dealt after a failure.
     void buy(bool again, Dealt dealt) const;
-    void give(int giftCardId, Dealt dealt) const; // with 0 the server draws as usual
+    void give(Dealt dealt) const;
+    // The mail goes with the answer. However often it is opened, its cards come once.
+    void open(const InterActionData& mail, Dealt dealt) const;
 };
 
 // In the order of the shop's page. The operations' numbers are not those of their cards.
@@ -42,3 +45,8 @@ constexpr const CardPack* cardPack(int kind) {
         if (pack.kind == kind) return &pack;
     return nullptr;
 }
+
+// None for a mail that holds no cards.
+const CardPack* packIn(const InterActionData& mail);
+// The player has left before the answer could be heard: what holds cards that are there by now goes.
+void dropOpenedPacks();

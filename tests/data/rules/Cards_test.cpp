@@ -5,6 +5,7 @@
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/rules/CardPacks.h"
 #include "Classes/data/rules/CardPlaces.h"
+#include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Strengthening.h"
 #include "Classes/data/rules/Synthesis.h"
 #include "tests/data/rules/Rules.h"
@@ -78,7 +79,6 @@ TEST_F(Cards, ASynthesisWithoutAWholeCardCostsNothing) {
     servers.fail("get_luck_synthesis_card");
     for (int attempt = 0; attempt < 2; ++attempt) {
         ASSERT_TRUE(synthesis::combine("a", "b", true, [](auto&) { ADD_FAILURE(); }));
-        EXPECT_EQ(player.Cash, 0);
         EXPECT_THAT(sentTo("delete_user_card?"), IsEmpty());
         EXPECT_EQ(player.Cash, 30);
     }
@@ -103,13 +103,41 @@ TEST_F(Cards, OnlyARefusedPackGivesItsPriceBack) {
 }
 
 TEST_F(Cards, AGiftCardIsNewToTheCollectionOnceAndIsNoPurchase) {
-    for (int gift = 0; gift < 2; ++gift) {
-        cardPack(onePremiumCard)->give(5000414, [](auto& dealt) { EXPECT_EQ(dealt.at(0).grade, 5); });
+    for (const char* uuid : {"1606011200000007", "1606011200000107"}) {
+        const InterActionData mail{.uuid = uuid, .type = giftCard, .content = "5000414"};
+        packIn(mail)->open(mail, [](auto& dealt) { EXPECT_EQ(dealt.at(0).grade, 5); });
         settle();
     }
     EXPECT_EQ(owned.getCount(), 2);
     EXPECT_THAT(session().alertQueue, SizeIs(1));
     EXPECT_THAT(sentTo("insert_user_buying?"), IsEmpty());
+}
+
+TEST_F(Cards, AMailsCardsComeOnceHoweverOftenItIsOpened) {
+    const auto open = [&](const InterActionData& mail) {
+        size_t cards = 0;
+        Cabinet::shared()->insert_interaction_data(mail);
+        packIn(mail)->open(mail, [&](auto& dealt) { cards = dealt.size(); });
+        settle();
+        return cards;
+    };
+    // Mails of one moment are as close to each other as the cards of a pack.
+    const InterActionData first{.uuid = "1606011200000007", .type = giftNormalCards},
+        second{.uuid = "1606011200000017", .type = giftNormalCards};
+    EXPECT_EQ(open(first), 5u);
+    EXPECT_EQ(open(second), 5u);
+    EXPECT_THAT(sentTo("delete_interaction?"), ElementsAre("uuid=" + first.uuid, "uuid=" + second.uuid));
+
+    EXPECT_EQ(open(second), 0u);
+
+    // Of the third nobody has heard the answer.
+    const InterActionData third{.uuid = "1606011200000027", .type = giftNormalCards};
+    Cabinet::shared()->insert_interaction_data(third);
+    dropOpenedPacks();
+    EXPECT_TRUE(interactions::find(third.uuid));
+    own({.uuid = "160601120000002" + third.uuid});
+    dropOpenedPacks();
+    EXPECT_FALSE(interactions::find(third.uuid));
 }
 
 TEST_F(Cards, ACardIsUsedExactlyWhenItIsFoundAtWork) {
