@@ -8,16 +8,7 @@
 
 namespace server {
 
-static constexpr long long fullStock = 9999, deliveriesADay = 5;
-
-static std::string changeStock(Call& call) {
-    Record& figures = call.player().figures;
-    add(figures, call.arguments);
-    for (const std::string& kind : words(stockFields))
-        if (call.arguments.number(kind) > 0 && number(figures, kind) > fullStock)
-            figures[kind] = std::to_string(fullStock);
-    return "OK";
-}
+static constexpr long long deliveriesADay = 5;
 
 // The request's numbers count this many times.
 static Operation couriers(int times) {
@@ -35,7 +26,7 @@ static Operation couriers(int times) {
 
 static const Answers answers{Kind::Game,
                              {
-                                 {"update_ingredient_count? user_id " + stockFields, changeStock},
+                                 {"update_ingredient_count? user_id " + stockFields, addFigures},
                                  {"get_npc_counts? user_id", couriers(0)},
                                  {"update_npc_counts_minus? user_id anna_time ethan_time", couriers(-1)},
                                  {"update_npc_counts_plus? user_id anna_time ethan_time", couriers(1)},

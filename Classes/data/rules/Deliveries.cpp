@@ -196,13 +196,15 @@ Ordered order(int slot, int kind, bool held) {
 }
 
 int overflowOf(const Delivery& delivery) {
-    return std::max(stock::count(delivery.kind) + delivery.amount - stock::limit, 0);
+    const int beyond = stock::count(delivery.kind) - stock::limit + delivery.amount;
+    return std::clamp(beyond, 0, std::max(delivery.amount, 0));
 }
 
 bool receive(const Delivery& delivery) {
     if (!interactions::cached(delivery.uuid)) return false;
     const auto stored = interactions::redeem(delivery.uuid);
-    delivery.amount > 0 ? stock::receive(delivery.kind, delivery.amount, stored) : stored();
+    const int fitting = delivery.amount - overflowOf(delivery);
+    fitting > 0 ? stock::change({{delivery.kind, fitting}}, stored) : stored();
     tellQuests(stock::reports());
     check_quest_ingredient_order(delivery.kind);
     return true;

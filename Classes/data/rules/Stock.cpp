@@ -10,7 +10,6 @@
 #include "Classes/data/rules/Session.h"
 
 #include <algorithm>
-#include <climits>
 #include <span>
 
 namespace stock {
@@ -46,13 +45,13 @@ constexpr Store pantry{"update_ingredient_count?", "ingredient_info?", StoreVal:
 constexpr Store drawer{"update_beauty_data?", "user_info?", StoreVal::get_beautyColumnName, ticketsIn};
 
 void add(const Store& store, std::span<int> counts, const std::vector<Change>& changes, Answered stored,
-         Answered refused, int most = INT_MAX) {
+         Answered refused) {
     Query query = Query(store.adding).user();
     std::vector<Change> before;
     for (const auto [type, amount] : changes) {
         if (type < 0 || type >= int(counts.size())) continue;
         before.push_back({type, counts[type]});
-        counts[type] = std::min(saturatedSum(counts[type], amount), most);
+        counts[type] = saturatedSum(counts[type], amount);
         query.add(store.column(type), amount);
     }
     if (before.empty()) return stored ? stored() : void();
@@ -68,12 +67,6 @@ void add(const Store& store, std::span<int> counts, const std::vector<Change>& c
                         if (stored) stored();
                     },
                 .refused = std::move(refused)});
-}
-
-void addIngredients(const std::vector<Change>& changes, Answered stored, Answered refused, int most) {
-    Ingredient& held = StoreVal::shared()->m_Ingredient;
-    add(pantry, held.counts, changes, std::move(stored), std::move(refused), most);
-    Cabinet::shared()->update_ingredient_data(held);
 }
 
 } // namespace
@@ -94,10 +87,9 @@ QuestReports reports() {
 }
 
 void change(const std::vector<Change>& changes, Answered stored, Answered refused) {
-    addIngredients(changes, std::move(stored), std::move(refused), INT_MAX);
-}
-void receive(int type, int amount, Answered stored) {
-    addIngredients({{type, amount}}, std::move(stored), nullptr, limit);
+    Ingredient& held = StoreVal::shared()->m_Ingredient;
+    add(pantry, held.counts, changes, std::move(stored), std::move(refused));
+    Cabinet::shared()->update_ingredient_data(held);
 }
 
 void changeTickets(const std::vector<Change>& changes, Answered stored, Answered refused) {

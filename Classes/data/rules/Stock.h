@@ -23,8 +23,6 @@ QuestReports reports(); // of what there is
 // One request in this order; below 0 to use some up. Unknown kinds are left out.
 void change(const std::vector<Change>& changes, std::function<void()> stored = {},
             std::function<void()> refused = {});
-// A delivery: what goes beyond the limit is lost.
-void receive(int type, int amount, std::function<void()> stored = {});
 
 void changeTickets(const std::vector<Change>& changes, std::function<void()> stored = {},
                    std::function<void()> refused = {});

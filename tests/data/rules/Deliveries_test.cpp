@@ -29,7 +29,7 @@ TEST_F(Deliveries, AnOrderIsPaidOnceOrNotAtAll) {
 }
 
 TEST_F(Deliveries, TheStockStopsAtItsLimitAlsoForALockedKind) {
-    const std::pair<int, int> cases[] = {{9999 - 280, 0}, {9990, 271}, {9999, 280}};
+    const std::pair<int, int> cases[] = {{9999 - 280, 0}, {9990, 271}, {9999, 280}, {12000, 280}};
     order(1, meat);
     for (const auto& [held, lost] : cases) {
         player.m_Ingredient.counts[meat] = held;
@@ -40,7 +40,7 @@ TEST_F(Deliveries, TheStockStopsAtItsLimitAlsoForALockedKind) {
     EXPECT_TRUE(receive(*in(1)));
     EXPECT_EQ(stock::count(meat), 9999);
     EXPECT_FALSE(in(1));
-    EXPECT_THAT(sentTo("update_ingredient_count?"), ElementsAre("user_id=7 meat=280"));
+    EXPECT_THAT(sentTo("update_ingredient_count?"), ElementsAre("user_id=7 meat=9"));
 }
 
 TEST_F(Deliveries, AHeldOneArrivesOnlyWhenItIsFinished) {

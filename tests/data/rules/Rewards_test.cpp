@@ -71,11 +71,11 @@ TEST_F(Rewards, ManyAreGrantedWithOneRequestAKind) {
                                              "update_ingredient_count? user_id=7 rice=5 bread=11"));
     EXPECT_EQ(player.mi_beauty_ticket[ePremiumDyeing], 2);
 
-    stock::receive(eIngredientBread, 9990);
+    stock::change({{eIngredientBread, 9990}});
     EXPECT_THAT(sent(), ElementsAre("update_ingredient_count? user_id=7 bread=9990"));
     player.m_Ingredient = {};
     Cabinet::shared()->get_ingredient_data();
-    EXPECT_EQ(stock::count(eIngredientBread), 9999);
+    EXPECT_EQ(stock::count(eIngredientBread), 10001);
 }
 
 // The stand-in carries out what it is silent about. With five pieces less there it looks as if it had not.
