@@ -150,9 +150,13 @@ void CookingGame::tick(float dt) {
 void CookingGame::TimeOver() {
     sound().playMusic(sounds::resultMusic);
     const Result result = bookResult(round_, setup_.tycoonUuid, setup_.floor);
+    const auto again = [this] {
+        // A new level brings all hearts, but only the building can announce it.
+        const StoreVal& store = *StoreVal::shared();
+        store.isLevelUp && !store.ticket ? leaveResult() : askRetry();
+    };
     add(make<ResultBoard>(
-            style_.board, round_, result, tycoonOf(setup_), [this] { leaveResult(); },
-            [this] { askRetry(); }),
+            style_.board, round_, result, tycoonOf(setup_), [this] { leaveResult(); }, again),
         dialogZ);
 }
 

@@ -1,6 +1,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/RankingDataManager.h"
+#include "Classes/data/rules/Hearts.h"
 #include "Classes/minigames/cooking/DoughnutVozazi.h"
 #include "Classes/minigames/cooking/KBVozazi.h"
 #include "Classes/minigames/cooking/SushiScene.h"
@@ -156,6 +157,16 @@ TEST(CookingGame, ResultCountsForEventAndQuestsAndIsFollowedByAnAdvertisement) {
     cook.play(
         "tap \"Restart\"\ntap 755 245\nexpect \"out of hearts\"\nkey back\nmark\ntap 790 115\nwait 0.1\n"
         "expect java \"vozaziPlayEnd 1\"\nexpect java \"displayInterstitial\"");
+}
+
+TEST(CookingGame, RestartLeavesForTheHeartsThatANewLevelBrings) {
+    Cook cook("server set hearts 0\nserver set exp 9909900");
+    Cook::learn(doughnutShop, 0);
+    cook.open(doughnutShop);
+    cook.cook(cook.awaitOrder());
+    cook.play("until \"Level Bonus\" 60\nwait 6\ntap \"Restart\"\nuntil picture \"Levelup_BG_1.png\" 5");
+    EXPECT_EQ(StoreVal::shared()->Level, 41);
+    EXPECT_EQ(hearts::freePlaces(), 0);
 }
 
 // Taps as fast as fingers can.
