@@ -6,6 +6,7 @@
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/RooftopFloor.h"
 #include "Classes/floors/ShopLayer.h"
+#include "Classes/floors/furniture/Placing.h"
 #include "Classes/floors/growth/EmptyFloor.h"
 #include "Classes/floors/shop/VozaziFloor.h"
 #include "Classes/ui/CustomScrollView.h"
@@ -123,7 +124,10 @@ void Storeys::addGameStartButtons() {
 }
 
 void Storeys::restoreFurniture() {
-    for (GameFloor* storey : all()) storey->putItems();
+    for (GameFloor* storey : all()) {
+        if (session().isOwner) repairPlaces(storey->getLevel());
+        storey->putItems();
+    }
     for (GameFloor* storey : all()) {
         storey->restoreStands();
         storey->checkUsableItem();

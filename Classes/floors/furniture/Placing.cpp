@@ -40,6 +40,7 @@ ItemData emptied(ItemData item) {
 ItemData stored(ItemData item) {
     item.stage = item.posx = item.posy = item.flip = 0;
     item.in_use = item.visit_shown = item.display_check = false;
+    if (item.isFoodStand()) item.tag = getSelldisplay(item.tag);
     return emptied(std::move(item));
 }
 
@@ -136,7 +137,6 @@ void settleBought(GameFloor& storey, ItemData item) {
 void storePiece(GameFloor& storey, ItemData item) {
     unseatGuests(storey, item);
     if (const Piece counter = counterOf(item)) send(emptied(*counter), {tag, max_val, cur_val, comp_time});
-    if (item.isFoodStand()) item.tag = getSelldisplay(item.tag);
     item.num = numFurniture;
     send(stored(std::move(item)), {stage, num, tag, posx, posy, flip, cur_val, max_val, comp_time});
 }
@@ -166,6 +166,42 @@ bool repairLink(ItemData counter) {
         send(emptied(*rider), {max_val, cur_val, comp_time});
     send(emptied(std::move(counter)), {tag, max_val, cur_val, comp_time});
     return true;
+}
+
+// Where only one of the two can be seen or used.
+static bool givesWay(const ItemData& piece, const ItemData& other) {
+    if (piece.stage != other.stage || piece.category != other.category || cellOf(piece) != cellOf(other))
+        return false;
+    if (piece.isFoodStand()) return &piece != &other && isRider(other) && !piece.cur_val && !piece.comp_time;
+    // The later one is drawn over it.
+    return &piece < &other &&
+           (isCovering(piece.category) || (piece.isDisplayStand() && other.isDisplayStand()));
+}
+
+static void linkToWhatItCarries(ItemData& counter, std::span<ItemData> pieces) {
+    ItemData* rider = nullptr;
+    for (ItemData& piece : pieces)
+        if (isRider(piece) && piece.stage == counter.stage && cellOf(piece) == cellOf(counter) &&
+            (!rider || piece.uuid == counter.max_val))
+            rider = &piece;
+    if (!rider) return;
+    counter.max_val = rider->uuid;
+    rider->max_val = counter.uuid;
+}
+
+void repairPlaces(int floor) {
+    std::vector<ItemData> pieces;
+    for (const ItemData* item : ItemDataManager::shared()->placedList.on(floor)) pieces.push_back(*item);
+    const std::vector<ItemData> before = pieces;
+    for (ItemData& piece : pieces)
+        if (std::ranges::any_of(pieces, [&](const ItemData& other) { return givesWay(piece, other); }))
+            piece = stored(piece);
+    for (ItemData& piece : pieces)
+        if (piece.stage && piece.isDisplayStand()) linkToWhatItCarries(piece, pieces);
+    // The next start tries again what is refused.
+    for (size_t i = 0; i < pieces.size(); ++i)
+        if (pieces[i] != before[i])
+            items::update(pieces[i], {stage, tag, posx, posy, flip, cur_val, max_val}, {.dispensable = true});
 }
 
 void noteCollected(std::string_view itemTag) {

@@ -23,5 +23,8 @@ void reportSale(std::string_view sold, int count = 1);
 
 // Of a counter that names a rider which stands nowhere. True if it was so.
 bool repairLink(ItemData counter);
+// Of the player's own storey, when it is loaded. An answer that never came has left pieces below others, and
+// counters that don't know what stands on them.
+void repairPlaces(int floor);
 // A piece of the collection book's first sets is announced when it is first put on a storey.
 void noteCollected(std::string_view tag);

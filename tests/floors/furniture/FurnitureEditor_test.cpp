@@ -3,6 +3,7 @@
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/Items.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/furniture/Defaults.h"
 #include "Classes/floors/furniture/FurnitureEditor.h"
@@ -320,6 +321,40 @@ TEST_F(Editor, frees_a_counter_whose_stand_is_on_another) {
     EXPECT_TRUE(repairLink(other()));
     EXPECT_EQ(other().max_val, "0");
     EXPECT_EQ(placedItem(stand.uuid)->max_val, stand.max_val);
+}
+
+TEST_F(Editor, puts_in_order_what_lost_answers_have_left) {
+    const PlacementGrid grid = shop->furniture().grid();
+    ItemData stand = *grid.at(PieceKind::stand, {9, 9});
+    const ItemData below = *grid.at(PieceKind::counter, {9, 9});
+    const auto buy = [](const char* tag, Cell cell, const char* uuid, const std::string& partner = "0") {
+        ItemData piece = *lists().getItemData_All(tag);
+        piece.uuid = uuid, piece.num = numFurniture, piece.stage = 1, piece.max_val = partner;
+        moveTo(piece, cell);
+        items::insert(piece);
+    };
+    stand.cur_val = 5;
+    items::update(stand, {items::cur_val});
+    buy("normal_tile_wood001", {8, 5}, "tile");
+    buy("normal_wallpaper_check001", {8, 0}, "paper");
+    buy("oriental_floor_underdisplay002", {9, 9}, "counter");
+    buy("normal_floor_doughnut_4_coffee", {9, 9}, "second", below.uuid);
+    buy("normal_floor_underdisplay002", {6, 1}, "free");
+    buy("normal_floor_doughnut_4_coffee", {6, 1}, "coffee", "free");
+    settle();
+
+    repairPlaces(1);
+    const PlacementGrid now = shop->furniture().grid();
+    EXPECT_EQ(now.at(categoryTile, {8, 5})->uuid, "tile");
+    EXPECT_EQ(now.at(categoryWallpaper, {8, 0})->uuid, "paper");
+    EXPECT_EQ(placedRider(*placedItem("counter"))->uuid, stand.uuid);
+    EXPECT_EQ(placedRider(*placedItem("free"))->uuid, "coffee");
+    EXPECT_TRUE(lists().getItemData_inven_uuid("second") && lists().getItemData_inven_uuid(below.uuid));
+    sent();
+    repairPlaces(1);
+    EXPECT_THAT(sent(), IsEmpty());
+    shop->checkUsableItem();
+    expectAsOnServers();
 }
 
 // Each tile that the server calls covered, whatever else lies there.
