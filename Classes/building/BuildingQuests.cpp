@@ -193,7 +193,7 @@ void BuildingQuests::questComp_popup() {
     if (quest->questId == lastTutorialQuest)
         interactions::send(interactions::make(giftDiamonds, 20,
                                               StoreVal::shared()->getUITextByTag("citizen_arrived"),
-                                              StoreVal::shared()->kakaoId, "GM"),
+                                              StoreVal::shared()->kakaoId, sender::operators),
                            Keep::OnSuccess);
     auto* box = make<RewardBox>(*quest);
     box->closed = [this, id = quest->questId] { questComp_popup_remove(id); };

@@ -7,20 +7,20 @@
 const EventRewards& EventRewards::of(const SeasonalEvent& event) {
     const auto item = [](const char* tag) { return Reward{giftItem, 1, tag}; };
     static const EventRewards byKind[] = {
-        {"이벤트화환",
+        {occasion::halloween,
          {{1000, {giftGold, 30000}},
           {3000, item("event_candy_1")},
           {6000, {giftPremiumDyeing}},
           {10000, {giftGold, 100000}},
           {14000, {giftPremiumCard}},
           {20000, item("event_candy_2")}}},
-        {"크리스마스",
+        {occasion::christmas,
          {{333, item("event_christmas_1")},
           {777, item("event_wall_christmas001")},
           {1225, item("event_wall_christmas002")},
           {2016, item("event_christmas_4")},
           {3535, item("event_christmas_5")}}},
-        {"이벤트대청소",
+        {occasion::cleanup,
          {{100, {giftExperience, 10000}},
           {500, {giftGold, 40000}},
           {1000, {giftDiamonds, 20}},

@@ -23,22 +23,22 @@ struct Occasion {
 
 // clang-format off
 constexpr Occasion occasions[] = {
-    {"퀘스트",       "mail_send_message3",   "mail_send_message3", "ui_quest"},
-    {"출석체크",     "mail_send_message3",   "mail_send_message3", "attendance_title"},
-    {"쿠폰",         "mail_send_message3",   "mail_send_message3", "coupon_title"},
-    {"랜덤박스",     "mail_send_message3",   "mail_send_message3", "random_randombox"},
-    {"Normal",       "",                     "mail_send_message3", "random_randombox"}, // a tanning ticket
-    {"누적플레이",   "",                     "mail_send_message3", "gamestart_accum"},
-    {"마을주민",     "citizen_arrived",      "citizen_arrived"},
-    {"이벤트화환",   "",                     "event_wreath"},
-    {"크리스마스",   "",                     "event_chrismas"},
-    {"주간보상",     "",                     "weekly_reward"},
-    {"이벤트대청소", "",                     "event_cleanup"},
-    {"구매아이템",   "mail_purchased_item",  "",                     "", Time::unlimited},
-    {"이미구매",     "",                     "already_bought2",      "", Time::untold},
-    {"재전송",       "",                     "mail_again"},
-    {"구매실패",     "",                     "purchase_refund"},
-    {"가챠",         "mail_purchased_gacha", "mail_purchased_gacha", "", Time::unlimited},
+    {occasion::quest,         "mail_send_message3",   "mail_send_message3", "ui_quest"},
+    {occasion::attendance,    "mail_send_message3",   "mail_send_message3", "attendance_title"},
+    {occasion::coupon,        "mail_send_message3",   "mail_send_message3", "coupon_title"},
+    {occasion::randomBox,     "mail_send_message3",   "mail_send_message3", "random_randombox"},
+    {occasion::boxedTanning,  "",                     "mail_send_message3", "random_randombox"},
+    {occasion::playsOfDay,    "",                     "mail_send_message3", "gamestart_accum"},
+    {occasion::newcomers,     "citizen_arrived",      "citizen_arrived"},
+    {occasion::halloween,     "",                     "event_wreath"},
+    {occasion::christmas,     "",                     "event_chrismas"},
+    {occasion::weekEnded,     "",                     "weekly_reward"},
+    {occasion::cleanup,       "",                     "event_cleanup"},
+    {occasion::bought,        "mail_purchased_item",  "",                     "", Time::unlimited},
+    {occasion::alreadyOwned,  "",                     "already_bought2",      "", Time::untold},
+    {occasion::sentAgain,     "",                     "mail_again"},
+    {occasion::notBought,     "",                     "purchase_refund"},
+    {occasion::gacha,         "mail_purchased_gacha", "mail_purchased_gacha", "", Time::unlimited},
 };
 // clang-format on
 
@@ -76,7 +76,7 @@ void addGift(Node& row, const InterActionData& mail) {
 } // namespace
 
 MailWords wordsOf(const InterActionData& mail) {
-    if (mail.from_id == "GM") return {mail.message, textOf("mail_no_limit")};
+    if (mail.from_id == sender::operators) return {mail.message, textOf("mail_no_limit")};
     const bool hearts = mail.type == interactionHearts;
     const char* fromFriend = hearts ? "mail_send_message1" : "mail_send_message2";
     MailWords words{textOf(fromFriend, {{"@@@", friendship::nameOf(mail.from_id)}}),

@@ -17,13 +17,13 @@ using Mail = InterActionData;
 
 bool isGift(const Mail& record) { return record.type >= giftPremiumCard && record.type <= giftExperience; }
 bool isGrantable(const Mail& mail) { return Reward::ofMail(mail).grantable(); }
-bool isBought(const Mail& mail) { return mail.message == "구매아이템"; }
+bool isBought(const Mail& mail) { return mail.message == occasion::bought; }
 
 bool neverExpires(const Mail& mail) {
-    if (isBought(mail) || mail.message == "가챠" || mail.from_id == "GM") return true;
+    if (isBought(mail) || mail.message == occasion::gacha || mail.from_id == sender::operators) return true;
     if (!isGift(mail)) return false;
     const bool undated = mail.type == giftItem || mail.type == giftIngredients || mail.type == giftCard;
-    return undated || mail.content == "ranking_reward" || mail.from_id == "NPC";
+    return undated || mail.content == occasion::rankingReward || mail.from_id == sender::game;
 }
 
 std::vector<Mail>::iterator find(std::vector<Mail>& mails, const std::string& uuid) {
@@ -54,8 +54,8 @@ void Mailbox::heartItemSort() {
         for (size_t i = 0; i + 1 < heartList.size(); ++i) {
             Mail &a = heartList[i], &b = heartList[i + 1];
             if (toNumber(b.content) < toNumber(a.content)) std::swap(a, b);
-            for (const char* sender : {"GM", "가챠"})
-                if (a.from_id == sender && b.from_id != sender) std::swap(a, b);
+            for (const char* first : {sender::operators, occasion::gacha})
+                if (a.from_id == first && b.from_id != first) std::swap(a, b);
             if (isBought(a) && (!isBought(b) || b.flag < a.flag)) std::swap(a, b);
             if (a.seen && !b.seen) std::swap(a, b);
         }

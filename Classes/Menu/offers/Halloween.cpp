@@ -51,7 +51,7 @@ void deliver(Card card, const std::shared_ptr<void>& waiting) {
                        Cabinet::shared()->insert_card_data(card);
                        badges::raise(Badge::Card);
                    },
-               .refused = [guest] { guest.mail("재전송"); }});
+               .refused = [guest] { guest.mail(occasion::sentAgain); }});
 }
 
 void markBought(int package) {

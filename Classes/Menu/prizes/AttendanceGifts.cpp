@@ -68,7 +68,7 @@ Reward prizeOf(const Day& day, const Storeys& storeys) {
 }
 
 void moveToStorage(const Reward& prize) {
-    prize.give("출석체크", Keep::Now, {.refundOwned = false, .setsAreClothes = false});
+    prize.give(occasion::attendance, Keep::Now, {.refundOwned = false, .setsAreClothes = false});
 }
 
 } // namespace attendance

@@ -14,8 +14,8 @@ struct Prize {
     int weight; // of a hundred
     std::string_view word;
     int amount;
-    std::string_view nameTag = {};         // where it isn't the reward's own name
-    std::string_view message = "랜덤박스"; // of what goes by mail
+    std::string_view nameTag = {};                  // where it isn't the reward's own name
+    std::string_view message = occasion::randomBox; // of what goes by mail
 };
 
 // clang-format off
@@ -25,7 +25,7 @@ inline constexpr Prize prizes[] = {
     { 2, "다이아",      1}, {1, "다이아",       2},
     {20, "재료_랜덤",  10}, {5, "재료_랜덤",   30}, {2, "재료_랜덤",  100},
     { 5, "하트",        1}, {2, "하트",         2}, {1, "하트",         3},
-    { 2, "태닝_N",      1, "", "Normal"},
+    { 2, "태닝_N",      1, "", occasion::boxedTanning},
     { 2, "염색_N",      1},
     { 3, "카드_N1",     1, "randombox_card"},
     { 1, "카드_P1",     1, "randombox_card"},

@@ -99,5 +99,5 @@ RewardBox::RewardBox(const QuestData& quest) {
 }
 
 void giveQuestItem(const QuestData& quest) {
-    if (const auto reward = Reward::ofWord(quest.rewardItem)) reward->give("퀘스트");
+    if (const auto reward = Reward::ofWord(quest.rewardItem)) reward->give(occasion::quest);
 }

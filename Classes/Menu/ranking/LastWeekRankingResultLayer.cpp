@@ -34,16 +34,15 @@ void LastWeekRankingResultLayer::setUI(const LastWeek& week) {
 }
 
 void LastWeekRankingResultLayer::insert_ranking_reward(const LastWeek& week) {
-    const std::string occasion = "주간보상";
     const std::vector<Reward> rewards = week.rewards(now());
     sending_ = wait();
     mailsUnderWay_ = int(rewards.size()) + 1;
     const RequestOptions counted{.done = [self = Weak(this)](const std::string&) {
         if (self && --self->mailsUnderWay_ == 0) self->close(modeBuilding);
     }};
-    for (const Reward& reward : rewards) reward.mail(occasion, Keep::OnSuccess, counted);
+    for (const Reward& reward : rewards) reward.mail(occasion::weekEnded, Keep::OnSuccess, counted);
     // Closes the week in the servers' books, also when nothing was won.
-    interactions::sendUsed(Reward{giftDiamonds, 1}.asMail(occasion), counted);
+    interactions::sendUsed(Reward{giftDiamonds, 1}.asMail(occasion::weekEnded), counted);
 
     Query("update_user_info_plus?").user().add("previous_rank_reward", 1).send({.guard = true});
     StoreVal::shared()->Ranking_Complete = 1;

@@ -37,6 +37,33 @@ enum InterActionType {
     interactionHeartSent = 50, // to a friend, from the ranking
 };
 
+// What the message of a mail says of where it is from. The servers and old mails know these words.
+namespace occasion {
+inline constexpr const char* quest = "퀘스트";
+inline constexpr const char* attendance = "출석체크";
+inline constexpr const char* coupon = "쿠폰";
+inline constexpr const char* randomBox = "랜덤박스";
+inline constexpr const char* boxedTanning = "Normal";
+inline constexpr const char* playsOfDay = "누적플레이";
+inline constexpr const char* newcomers = "마을주민";
+inline constexpr const char* halloween = "이벤트화환";
+inline constexpr const char* christmas = "크리스마스";
+inline constexpr const char* cleanup = "이벤트대청소";
+inline constexpr const char* weekEnded = "주간보상";
+inline constexpr const char* bought = "구매아이템";
+inline constexpr const char* alreadyOwned = "이미구매";
+inline constexpr const char* sentAgain = "재전송";
+inline constexpr const char* notBought = "구매실패";
+inline constexpr const char* gacha = "가챠";
+inline constexpr const char* friendHelped = "친구도움";
+inline constexpr const char* rankingReward = "ranking_reward"; // in the content instead
+} // namespace occasion
+
+// Who sends a mail that is from no player.
+namespace sender {
+inline constexpr const char *game = "NPC", *operators = "GM";
+} // namespace sender
+
 // Something that happened between players, a gift that waits, or a job of the player's own building.
 struct InterActionData {
     std::string uuid;

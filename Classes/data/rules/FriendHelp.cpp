@@ -57,15 +57,15 @@ void getRewardFromHelp(Earnings earnings) {
     Query("update_user_info_plus_secure?")
         .raw(encryptURL(values))
         .send({.dispensable = true, .refused = [earnings] {
-                   Reward{giftGold, earnings.gold}.mail("재전송", Keep::Never);
-                   Reward{giftExperience, earnings.exp}.mail("재전송", Keep::Never);
+                   Reward{giftGold, earnings.gold}.mail(occasion::sentAgain, Keep::Never);
+                   Reward{giftExperience, earnings.exp}.mail(occasion::sentAgain, Keep::Never);
                }});
 }
 
 void giveRandomBox() {
-    interactions::send(
-        interactions::make(giftRandomBox, 1, "친구도움", StoreVal::shared()->kakaoId, session().userId),
-        Keep::Never);
+    interactions::send(interactions::make(giftRandomBox, 1, occasion::friendHelped,
+                                          StoreVal::shared()->kakaoId, session().userId),
+                       Keep::Never);
 }
 
 // Anew each time: a day ends while the game runs.

@@ -57,7 +57,7 @@ std::optional<Offer> readOffer(std::string_view answer) {
 }
 
 void deliver(const Prize& prize, RequestOptions options) {
-    prize.reward.mail("가챠", Keep::OnSuccess, std::move(options));
+    prize.reward.mail(occasion::gacha, Keep::OnSuccess, std::move(options));
     if (prize.grade == rare || prize.grade == limited)
         StoreVal::shared()->chatting_alarm_gacha_pick(prize.reward.name(), prize.grade);
 }

@@ -97,7 +97,7 @@ void receive(int amount) {
         .add("regen_ticket", player().regen_ticket)
         .send({.guard = true});
     if (beyond > 0)
-        interactions::send(interactions::own(interactionHearts, beyond, "구매아이템"), Keep::OnSuccess);
+        interactions::send(interactions::own(interactionHearts, beyond, occasion::bought), Keep::OnSuccess);
     session().recordChanged();
 }
 

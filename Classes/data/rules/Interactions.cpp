@@ -28,7 +28,7 @@ InterActionData own(int type, int flag, std::string message) {
 }
 
 InterActionData mail(int type, int amount, std::string message) {
-    return make(type, amount, std::move(message), StoreVal::shared()->kakaoId, "NPC");
+    return make(type, amount, std::move(message), StoreVal::shared()->kakaoId, sender::game);
 }
 
 int64_t age(const InterActionData& record) { return gameTime() - toNumber(record.content); }

@@ -100,13 +100,13 @@ bool deliver(std::string_view tag, Delivery how) {
     // Of two gifts of the same clothes, the one that is answered first is kept.
     options.done = [item, how, clothes, price = listPriceOf(*definition)](const std::string&) {
         if (clothes && how.refundOwned && ItemDataManager::shared()->getItemData_Inven(item.tag))
-            refund(price, "이미구매");
+            refund(price, occasion::alreadyOwned);
         else
             Cabinet::shared()->insert_furniture_data(item);
         if (how.ended) how.ended();
     };
     options.refused = [tag = item.tag] {
-        InterActionData again = interactions::mail(giftItem, 1, "재전송");
+        InterActionData again = interactions::mail(giftItem, 1, occasion::sentAgain);
         again.content = tag;
         interactions::send(again, Keep::OnSuccess);
     };

@@ -4,6 +4,7 @@
 // value: the lists that they come from change meanwhile.
 
 #include "Classes/data/net/Request.h"
+#include "Classes/data/records/InterActionData.h"
 #include "Classes/data/records/ItemData.h"
 #include "Classes/data/rules/Price.h"
 
@@ -36,7 +37,7 @@ struct Delivery {
 };
 bool deliver(std::string_view tag, Delivery how = {});
 // Gives a price back by mail; unless told otherwise, for what could not be bought.
-void refund(Price price, std::string occasion = "구매실패");
+void refund(Price price, std::string occasion = occasion::notBought);
 
 } // namespace items
 

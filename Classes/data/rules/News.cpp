@@ -23,7 +23,7 @@ struct Bus : Singleton<Bus> {
 bool isUnreadMail(const InterActionData& record) {
     const bool mail =
         record.type == interactionHearts || (record.type >= giftPremiumCard && record.type <= giftRandomBox);
-    return mail && !record.seen && (!interactions::isOutdated(record) || record.message == "구매아이템");
+    return mail && !record.seen && (!interactions::isOutdated(record) || record.message == occasion::bought);
 }
 
 bool isClaimable(const QuestData& quest) {
@@ -48,7 +48,7 @@ void checkBus() {
     if (!badges::has(Badge::Bus) || !Bus::shared()->giftUnderWay.expired()) return;
     const auto underWay = std::make_shared<char>();
     Bus::shared()->giftUnderWay = underWay;
-    const InterActionData gift = interactions::mail(giftNormalCards, 1, "마을주민");
+    const InterActionData gift = interactions::mail(giftNormalCards, 1, occasion::newcomers);
     const auto arrived = [gift, underWay](const std::string&) {
         if (gift.user_id != StoreVal::shared()->kakaoId) return;
         const auto takeBack = [uuid = gift.uuid] { interactions::drop(uuid, {}); };

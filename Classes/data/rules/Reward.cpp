@@ -122,7 +122,7 @@ bool Reward::goesByMail() const { return !grantable() || kindOf(*this).way == Ti
 
 void Reward::give(std::string occasion, Keep keep, const items::Delivery& how) const {
     if (goesByMail()) return mail(std::move(occasion), keep);
-    grantAll({this, 1}, how, {}, [self = *this](Granted) { self.mail("재전송"); });
+    grantAll({this, 1}, how, {}, [self = *this](Granted) { self.mail(occasion::sentAgain); });
 }
 
 void grantAll(std::span<const Reward> rewards, const items::Delivery& how, std::function<void()> stored,

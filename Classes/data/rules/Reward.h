@@ -24,7 +24,7 @@ struct Reward {
     std::string name() const;
     std::string_view picture() const; // empty for an item, too
 
-    // From the game, with the occasion as its message: "퀘스트".
+    // From the game, with the occasion as its message.
     InterActionData asMail(std::string occasion) const;
     void mail(std::string occasion, Keep keep = Keep::OnSuccess, RequestOptions options = {}) const;
 

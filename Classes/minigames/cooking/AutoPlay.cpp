@@ -38,7 +38,7 @@ void beginAutoPlay(const Rules& rules, int amount, std::function<void()> stored)
     const std::string message = std::to_string(rules.kind) + "_" + std::to_string(amount);
     const auto heartBack = [] {
         if (!StoreVal::shared()->reportRefused)
-            interactions::send(interactions::own(interactionHearts, 1, "구매아이템"), Keep::OnSuccess);
+            interactions::send(interactions::own(interactionHearts, 1, occasion::bought), Keep::OnSuccess);
     };
     interactions::send(interactions::own(interactionAutoCooking, 1, message), Keep::Now,
                        {.guard = true,

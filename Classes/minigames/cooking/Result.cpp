@@ -102,7 +102,7 @@ static void bookPlay(const Rules& rules) {
     const int plays = ++row->scores[RankingData::timesOf(rules.kind)];
     RankingDataManager::shared()->updateData(*row);
     for (const PlayGoal& goal : playGoals)
-        if (goal.plays == plays) Reward{giftDiamonds, goal.diamonds}.mail("누적플레이");
+        if (goal.plays == plays) Reward{giftDiamonds, goal.diamonds}.mail(occasion::playsOfDay);
 }
 
 // A play that the servers have not counted is none here either, or a goal would be reached twice.
