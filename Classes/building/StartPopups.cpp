@@ -33,19 +33,22 @@ void StartPopups::open(eStartPopupType type) {
     if (type == startLevelUp) return create_LevelUpLayer();
     const StoreVal& store = *StoreVal::shared();
     const struct {
+        eStartPopupType type;
         Destination screen;
         bool stillWanted = true;
-    } byType[] = {
-        {screen::EventNotice{}, !store.isEventNoMoreShow},
-        {screen::Ranking{}},
-        {screen::DiamondShop{}},
-        {screen::StartUpPackage{}, startUpPackageWanted()},
-        {screen::Attendance{}},
-        {screen::LastWeekRanking{}, store.Ranking_Complete == 0},
-        {screen::MonthlyPackage{}},
+    } rows[] = {
+        {startEventNotice, screen::EventNotice{}, !store.isEventNoMoreShow},
+        {startRanking, screen::Ranking{}},
+        {startDiamondShop, screen::DiamondShop{}},
+        {startStartUpPackage, screen::StartUpPackage{}, startUpPackageWanted()},
+        {startAttendance, screen::Attendance{}},
+        {startLastWeekRanking, screen::LastWeekRanking{}, store.Ranking_Complete == 0},
+        {startMonthlyPackage, screen::MonthlyPackage{}},
     };
-    if (!byType[type].stillWanted || !building_.screens().open(byType[type].screen)) return;
-    if (UpperLayer* popup = popups().top()) popup->cameByItself = true;
+    for (const auto& row : rows) {
+        if (row.type != type || !row.stillWanted || !building_.screens().open(row.screen)) continue;
+        if (UpperLayer* popup = popups().top()) popup->cameByItself = true;
+    }
 }
 
 void StartPopups::create_LevelUpLayer() {

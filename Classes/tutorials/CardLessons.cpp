@@ -75,8 +75,6 @@ constexpr Step pack[] = {
 
 // --- Two cards go to work
 
-constexpr int asTheyCame = 100, oldestFirst = 8;
-
 void sortCards(int mode) {
     owned().sorted_mode = mode;
     owned().cardSortAll();
@@ -101,7 +99,7 @@ template<cards::FloorSlot slot> void place(Lesson& lesson) {
 
 constexpr Step placement[] = {
     menuButton,
-    {.act = [](Lesson& lesson) { openMenu(lesson), sortCards(asTheyCame); }, .nudge = low},
+    {.act = [](Lesson& lesson) { openMenu(lesson), sortCards(cardOrder::asTheyCame); }, .nudge = low},
     {openCards},
     {onTop<CardBasicLayer, &CardBasicLayer::moveManagementLayer, 1>, fromLeft},
     left,
@@ -201,7 +199,8 @@ void turnResult(Lesson&) {
 
 constexpr Step improving[] = {
     menuButton,
-    {.act = [](Lesson& lesson) { openMenu(lesson), lend(1, 2), sortCards(asTheyCame); }, .nudge = low},
+    {.act = [](Lesson& lesson) { openMenu(lesson), lend(1, 2), sortCards(cardOrder::asTheyCame); },
+     .nudge = low},
     {openCards},
     {openWithLent<CardStrengthenLayer, &CardBasicLayer::moveStrengthenLayer>, fromRight},
     {},
@@ -224,7 +223,7 @@ constexpr Step improving[] = {
     {turnResult},
     {.act = closeTop, .arrow = diagonal},
     {[](Lesson& lesson) { Cabinet::shared()->delete_card_data("5"), closeCards(lesson); }, fromRight},
-    {[](Lesson&) { sortCards(oldestFirst), reach(condition::synthesisTaught, 1); }},
+    {[](Lesson&) { sortCards(cardOrder::oldestFirst), reach(condition::synthesisTaught, 1); }},
 };
 
 constexpr Script scripts[] = {{2502, doughnutShop, pack},

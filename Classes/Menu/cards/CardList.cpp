@@ -10,13 +10,16 @@ using namespace engine;
 
 namespace {
 
-// In the order of the box. Four modes further on, each is reversed.
+using cardOrder::reversal;
+
+// In the order of the box.
 constexpr struct {
     int mode;
     const char* name;
-} sortKeys[] = {
-    {4, "general_recently"}, {1, "general_grade"}, {2, "general_pulling"}, {3, "general_spending"}};
-constexpr int reversal = 4;
+} sortKeys[] = {{cardOrder::newestFirst, "general_recently"},
+                {cardOrder::bestGradeFirst, "general_grade"},
+                {cardOrder::mostAttractionFirst, "general_pulling"},
+                {cardOrder::mostPurchasingPowerFirst, "general_spending"}};
 
 constexpr TextStyle keyStyle{.size = 27, .color = {37, 64, 76}};
 constexpr const char* keyPicture = "Card/UI/Button_Range_4.png";

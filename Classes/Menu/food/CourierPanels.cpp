@@ -93,9 +93,9 @@ void CourierCards::slot_setCard() {
 }
 
 void CourierCards::change_setCard() {
-    constexpr int bestFirst = 1, columns = 3;
+    constexpr int columns = 3;
     CardManager& cards = *CardManager::shared();
-    cards.sorted_mode = bestFirst;
+    cards.sorted_mode = cardOrder::bestGradeFirst;
     std::vector<const Card*> free;
     for (int i = 0; i < cards.getCount(); ++i)
         if (const Card* card = cards.getCard_Index(i); !card->isUsed()) free.push_back(card);

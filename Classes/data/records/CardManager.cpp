@@ -59,7 +59,6 @@ struct Order {
 };
 } // namespace
 
-static constexpr int newestFirst = 4, oldestFirst = 8;
 static constexpr Order orders[] = {
     {{grade, pulling, spending}, true}, {{pulling, grade, spending}, true},
     {{spending, grade, pulling}, true}, {}, // the last one, read from its end
@@ -88,8 +87,8 @@ static std::vector<int> sorted(const std::vector<Card>& cards, const Order& orde
 
 Card* CardManager::getCard_Index(int position) {
     if (sorted_mode < 1 || sorted_mode > int(orders_.size())) return &cards[position];
-    const bool fromEnd = sorted_mode == newestFirst;
-    const int mode = fromEnd ? oldestFirst : sorted_mode;
+    const bool fromEnd = sorted_mode == cardOrder::newestFirst;
+    const int mode = fromEnd ? cardOrder::oldestFirst : sorted_mode;
     auto& places = orders_[mode - 1];
     if (places.size() != cards.size()) places = sorted(cards, orders[mode - 1]);
     return &cards[places[fromEnd ? getCount() - 1 - position : position]];

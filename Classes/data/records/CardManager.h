@@ -7,6 +7,14 @@
 #include <cstdint>
 #include <string_view>
 
+// How the cards are listed.
+namespace cardOrder {
+inline constexpr int bestGradeFirst = 1, mostAttractionFirst = 2, mostPurchasingPowerFirst = 3,
+                     newestFirst = 4;
+inline constexpr int reversal = 4; // is added to one of these
+inline constexpr int oldestFirst = newestFirst + reversal, asTheyCame = 100;
+} // namespace cardOrder
+
 // The guest cards of the building that is shown, and what they refer to.
 class CardManager : public Singleton<CardManager> {
 public:
@@ -24,9 +32,8 @@ public:
     void setCard(std::string_view uuid, int strengthenNum, int strengthenExp, int pullingBonus,
                  int spendingBonus);
 
-    // --- Their order. 1 to 4 begin with the highest grade, attraction or purchasing power, or with the
-    // newest; 5 to 8 with the lowest and the oldest; any other mode leaves the cards as they came.
-    int sorted_mode = 4;
+    // --- Their order
+    int sorted_mode = cardOrder::newestFirst;
     void cardSortAll() { orders_ = {}; } // after each change of the cards
     Card* getCard_Index(int position);
 
@@ -44,7 +51,8 @@ public:
     static std::string getSkillName(int skill);
 
 private:
-    std::array<std::vector<int>, 8> orders_; // positions by mode, made when they are first asked for
+    // Positions by mode, made when they are first asked for.
+    std::array<std::vector<int>, 2 * cardOrder::reversal> orders_;
 };
 
 // A number of a card, or one that it earns: more for the card of the month.
