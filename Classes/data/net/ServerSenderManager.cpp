@@ -5,6 +5,7 @@
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/net/Scramble.h"
 #include "Classes/data/player/Calendar.h"
+#include "Classes/data/records/Attendance.h"
 #include "Classes/data/records/InterActionData.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/platform/Addresses.h"
@@ -86,8 +87,9 @@ void ServerSenderManager::update_attend_check(int day, int state) {
     if (day > gameDate().tm_mday) return; // of last month's calendar, which is closed
     const Query query = Query("update_attend_check?").user().add("A" + std::to_string(day), state);
     log("update_attcheck_ss = %s", query.text().c_str());
-    // The start sends it, and so does the gift that opens by itself: neither may end the game.
-    query.send({.dispensable = true});
+    // The start sends it, and so does the gift that opens by itself: neither may end the game. Only a gift
+    // that was taken would come again.
+    state == Attendance::giftTaken ? query.insist({.dispensable = true}) : query.send({.dispensable = true});
 }
 
 void ServerSenderManager::userInfoCachingRequest(std::string_view user) {
