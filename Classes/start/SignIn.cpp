@@ -113,8 +113,10 @@ void SignIn::checked(UserCheck result) {
     view_.showWaiting(false);
     switch (result) {
     case UserCheck::Accepted:
-        if (!lookUpFailed_) files().remove("takenOver.txt");
-        if (!givenUp_.empty()) unlink(givenUp_);
+        if (!givenUp_.empty())
+            unlink(givenUp_);
+        else if (!lookUpFailed_)
+            files().remove("takenOver.txt");
         return ends_.enterBuilding();
     case UserCheck::Refused:
         return view_.alert(textOf("start_refused_id", {{"@@@", view_.player()}}), showNetworkError);
@@ -176,12 +178,14 @@ void SignIn::keep(const std::string& player, const std::string& other) {
     load_userdata();
 }
 
+// Until the server has heard of it, each start tells it again without another question.
 void SignIn::unlink(const std::string& player) const {
+    files().write("takenOver.txt", StoreVal::shared()->kakaoId);
     Query("update_user_account?")
         .add("user_id", player)
         .add("os", 1)
         .add("device", "disconnected")
         .add("version", "disconnected")
         .add("gmail", "disconnected_" + StoreVal::shared()->google_id)
-        .send({.failed = {}});
+        .send({.done = [](const std::string&) { files().remove("takenOver.txt"); }});
 }

@@ -33,7 +33,6 @@ static constexpr Operation operations[] = {
     {"insert_user_buying?", Tells},
     {"insert_user_buying_cash?", Tells},
     {"insert_user_account?", Tells},
-    {"update_user_account?", States, {}, {}, "device=disconnected"},
     {"update_user_account?", Tells},
     {"insert_facebook_friends?", Tells},
     {"update_facebook_friends?", Tells},
