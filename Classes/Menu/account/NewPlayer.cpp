@@ -74,7 +74,17 @@ void createNewPlayer(const Look& look, Counted& screen, std::function<void()> cr
     const auto answered = [look, self = Weak(&screen), created](const std::string& answer) {
         take(answer, look, self, created);
     };
-    // When only the answer got lost, the name is the player's.
-    const auto failed = [answered] { Query("user_exist?").user().send({.done = answered}); };
-    Query("create_new_user_uuid?").user().send({.done = answered, .failed = failed});
+    // After a silence the name may be the player's all the same, but not if a phone has it already.
+    const auto silent = [answered] {
+        Query("info_user_account?").user().send({.done = [answered](const std::string& account) {
+            if (account.find("Fail") == account.npos) return showNetworkError();
+            Query("user_exist?").user().send({.done = answered});
+        }});
+    };
+    const auto refused = std::make_shared<bool>(false);
+    Query("create_new_user_uuid?")
+        .user()
+        .send({.done = answered,
+               .failed = [=] { *refused ? showNetworkError() : silent(); },
+               .refused = [=] { *refused = true; }});
 }
