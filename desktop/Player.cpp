@@ -1,5 +1,6 @@
 #include "desktop/Player.h"
 
+#include "Classes/data/net/Operations.h"
 #include "desktop/Screen.h"
 #include "engine/Loop.h"
 #include "engine/scene/TextBox.h"
@@ -48,15 +49,31 @@ std::string Player::play(const Script& script, const std::function<void()>& laun
     return {};
 }
 
-void Player::finish() {
-    std::string unknown;
-    for (const std::string& name : servers().unknown()) unknown += (unknown.empty() ? "" : ", ") + name;
-    need(unknown.empty(), "the servers don't know " + unknown);
+// A question that changes the player goes out too early, and only once. At these the servers merely keep
+// their own books: of a new day or week, a session, and what was shown last.
+static bool lacksRow(const std::string& operation) {
+    return operationOf(operation).effect < Effect::Tells &&
+           !server::isAmong(operation,
+                            "user_login? make_session? get_user_code? get_subscription_status? "
+                            "get_attend_check? get_daily_reset? get_npc_counts? get_quest? quest_prc? "
+                            "get_current_event_data? get_event_christmas? get_event_cleanup? "
+                            "ranking_info? get_my_rank? get_ranking_user_data? get_vozazi_ranking? "
+                            "get_previous_ranking_user_data? get_random_user_info?");
+}
 
-    std::string names;
-    for (const std::string& name : program_.missing()) names += (names.empty() ? "" : ", ") + name;
-    need(names.empty() || std::ranges::any_of(played(), invents),
-         "the game asked for what is on no list: " + names);
+static void needNone(std::vector<std::string> names, const std::string& why) {
+    std::string all;
+    for (const std::string& name : names) all += (all.empty() ? "" : ", ") + name;
+    need(all.empty(), why + all);
+}
+
+void Player::finish() {
+    needNone(servers().unknown(), "the servers don't know ");
+    auto changing = servers().changing();
+    std::erase_if(changing, std::not_fn(lacksRow));
+    needNone(changing, "the player was changed by what Operations.cpp says only asks: ");
+    if (std::ranges::none_of(played(), invents))
+        needNone(program_.missing(), "the game asked for what is on no list: ");
 }
 
 void Player::kill() {

@@ -82,6 +82,15 @@ void comeLate() {
     if (dice() % 4 == 0) std::this_thread::sleep_for(std::chrono::milliseconds(dice() % 300));
 }
 
+// To look for a figure or a table may make an empty one.
+Player heldOf(const Player* player) {
+    const auto isEmpty = [](const auto& entry) { return entry.second.empty(); };
+    Player held = player ? *player : Player{};
+    std::erase_if(held.figures, isEmpty);
+    std::erase_if(held.tables, isEmpty);
+    return held;
+}
+
 double systemTime() {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
@@ -148,7 +157,7 @@ struct Servers::House {
     World world;
     std::ofstream requests;
     std::vector<Seen> seen;
-    std::set<std::string> unknown;
+    std::set<std::string> unknown, changing;
     std::map<std::string, std::deque<Order>> orders;
     Meddler meddler;
 
@@ -217,7 +226,10 @@ Reply Servers::House::obey(const Request& request, std::string_view target, cons
     if (!order.carriedOut) return order.reply;
 
     const double time = now();
+    const Player* player = signedIn(world);
+    const Player before = heldOf(player);
     Reply reply = carryOut(request, body, time);
+    if (heldOf(player) != before) changing.insert(request.operation);
     remember({inWords(time), std::to_string(int(request.kind)), std::string(target), body});
     reply.delay = order.reply.delay;
     if (reply.delay == never) reply.body.clear();
@@ -340,6 +352,11 @@ void Servers::meddle(Meddler meddler) {
 std::vector<std::string> Servers::unknown() const {
     std::lock_guard lock(house_->mutex);
     return {house_->unknown.begin(), house_->unknown.end()};
+}
+
+std::vector<std::string> Servers::changing() const {
+    std::lock_guard lock(house_->mutex);
+    return {house_->changing.begin(), house_->changing.end()};
 }
 
 std::vector<std::string> Servers::chat() const { return house_->chat.lines(); }

@@ -46,6 +46,8 @@ using Records = std::map<std::string, Record>; // by their uuid, or by what else
 struct Player {
     Record figures;
     std::map<std::string, Records, std::less<>> tables;
+
+    bool operator==(const Player&) const = default;
 };
 
 // What they know of the world. It is kept between runs. Some of its figures are the frame's own: "country" is
@@ -164,6 +166,8 @@ public:
     // Operations that were asked for and that nobody has written yet, and arguments that theirs doesn't
     // know: "update_floor? florr_num".
     std::vector<std::string> unknown() const;
+    // Operations that have changed anything of the player who has signed in, such as "update_floor?".
+    std::vector<std::string> changing() const;
     // What was said in the chat since the last mark, oldest first.
     std::vector<std::string> chat() const;
     // The chat server sends this to all who are connected. False when nobody is.

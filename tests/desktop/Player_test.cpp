@@ -18,7 +18,12 @@ using testing::StartsWith;
 
 namespace {
 
-const server::Answers greet{server::Kind::Game, {{"greet? name size", [](server::Call&) { return "Fail"; }}}};
+std::string grow(server::Call& call) {
+    call.player("settled").figures["level"] += "0";
+    return "OK";
+}
+const server::Answers answers{server::Kind::Game,
+                              {{"greet? name size", [](server::Call&) { return "Fail"; }}, {"grow?", grow}}};
 
 Label* label(Node* on, const std::string& text, Vec2 at) {
     auto* label = make<Label>(text, "", 30);
@@ -236,6 +241,12 @@ TEST(Player, a_script_fails_on_what_the_servers_dont_know) {
         http().send({.url = program.servers().address(server::Kind::Game) + "greet?nmae=x"});
     };
     EXPECT_THAT(Player(program).play(readScript("test", "wait 1"), ask), HasSubstr("don't know greet? nmae"));
+}
+
+TEST(Player, a_script_fails_when_a_question_has_changed_the_player) {
+    Program program({.headless = true, .player = "settled"});
+    const auto ask = [&] { http().send({.url = program.servers().address(server::Kind::Game) + "grow?"}); };
+    EXPECT_THAT(Player(program).play(readScript("test", "wait 1"), ask), HasSubstr("only asks: grow?"));
 }
 
 TEST(Script, a_wrong_line_is_named_before_anything_starts) {
