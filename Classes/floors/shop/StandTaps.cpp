@@ -99,7 +99,9 @@ bool Stands::sellAtOnce(const Display& display) {
 
 bool Stands::throwAway(const Display& display) {
     ItemData* stand = placedItem(display.standUuid);
-    if (!stand || stand->comp_time < standSelling || !displays::throwAway(display)) return false;
+    if (!stand || stand->comp_time < standSelling) return false;
+    if (display.isOver()) return true; // likewise: it stays, to be collected
+    if (!displays::throwAway(display)) return false;
     displays::emptyStand(*stand);
     click_bubble_remove_display(display.standUuid);
     return true;
