@@ -174,8 +174,15 @@ void IngredientStorage::clickedCard(int slot) {
     if (deliveries::canDeliver(slot)) return select(slot, *offer);
     if (!isNPCSlot(slot)) return setInvisibleText();
     selectedSlot_ = slot;
-    const std::string why(offer ? "delivery" : courierIn(slot)->name);
-    ask({.title = "ingredient_info_title_" + why, .text = "ingredient_info_" + why, .question = false});
+    const auto refuse = [this](const std::string& why) {
+        ask({.title = "ingredient_info_title_" + why, .text = "ingredient_info_" + why, .question = false});
+    };
+    if (!offer) return refuse(std::string(courierIn(slot)->name));
+    // He may have begun another day.
+    deliveries::count_NPC([=, self = Weak(this)] {
+        if (!self || self->gone()) return;
+        deliveries::canDeliver(slot) ? self->clickedCard(slot) : refuse("delivery");
+    });
 }
 
 void IngredientStorage::select(int slot, const deliveries::Offer& offer) {

@@ -202,6 +202,8 @@ void NewRankingLayer::showCard(const std::string& userId, int rank) {
 }
 
 void NewRankingLayer::setInfoBoxUI(Box kind, const std::string& userId) {
+    // The wait may have ended since the board was built.
+    if (kind == Box::heartWaits && friendship::heartWait(userId) == 0) kind = Box::heart;
     askBox(*this, kind, userId, [=, this] {
         if (kind == Box::heart) sendHeart(userId);
         if (kind == Box::request) sendRequest(userId);
