@@ -8,6 +8,7 @@
 #include "Classes/data/player/GameClock.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/records/RankingDataManager.h"
 #include "Classes/data/rules/Badges.h"
 #include "Classes/data/rules/Chat.h"
 #include "Classes/data/rules/Hearts.h"
@@ -22,6 +23,7 @@ void BuildingTick::tick(float dt) {
         work->passed += dt;
     ads_.pass(dt);
     gameClock().tick(dt);
+    RankingDataManager::shared()->keepWeek();
 
     cabinet_time += dt;
     if (cabinet_time > 0.25f) {

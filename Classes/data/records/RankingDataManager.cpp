@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/rules/Session.h"
 #include "engine/system/Log.h"
 
 using namespace engine;
@@ -18,7 +19,10 @@ std::optional<RankingData> RankingDataManager::getDataUsename(const std::string&
 void RankingDataManager::keepWeek() {
     if (std::exchange(week_, rankingWeek()) == rankingWeek()) return;
     StoreVal::shared()->WeekMoney = {};
-    for (FloorData& storey : FloorDataManager::shared()->floors) storey.week_money = 0;
+    for (FloorData& storey : FloorDataManager::shared()->floors) {
+        storey.week_money = 0;
+        session().changed.takings.insert(storey.floor_num);
+    }
     for (RankingData& row : worldRows)
         if (row.userName == StoreVal::shared()->kakaoId)
             std::fill_n(row.scores.begin(), +RankingData::gender, 0);

@@ -24,8 +24,8 @@ public:
     void eraseData(int start, int end) { eraseLoaded(worldRows, start, end); }
     // A copy, which `updateData` writes back.
     std::optional<RankingData> getDataUsename(const std::string& userName) const;
-    // The servers have begun all figures of the week at 0, and so must the player's that are booked from now
-    // on. Called before each booking.
+    // When a week has ended, the servers have begun all its figures at 0, and so must the player's. Called by
+    // the building's tick and before each booking.
     void keepWeek();
 
     // --- Of the friends
