@@ -5,6 +5,7 @@
 #include "server/Memory.h"
 #include "server/Settings.h"
 #include "server/world/Players.h"
+#include "server/world/Weeks.h"
 
 #include <algorithm>
 #include <array>
@@ -254,6 +255,7 @@ Reply Servers::House::carryOut(const Request& request, const std::string& body, 
     try {
         allowOnly(request.arguments, known->second.arguments);
         Call call = callAt(time, request.arguments, body);
+        keepCalendar(call);
         return {.body = known->second.operation(call)};
     } catch (const Refused& refused) {
         if (!refused.unknown.empty()) unknown.insert(request.operation + " " + escape(refused.unknown));

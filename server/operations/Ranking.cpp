@@ -15,7 +15,6 @@ template<class Score> static Ranked bestFirst(Ranked players, Score score) {
 }
 
 static Ranked everybody(Call& call) {
-    keepCalendar(call);
     Ranked all;
     for (const auto& [id, player] : call.world.players)
         if (id != npc) all.push_back(&player);
@@ -23,7 +22,6 @@ static Ranked everybody(Call& call) {
 }
 
 static Ranked friendsOf(Call& call, Player& player) {
-    keepCalendar(call);
     Ranked friends;
     for (const auto& [id, known] : player.tables["friends"])
         if (number(known, "flag") == 2) friends.push_back(&call.player(id));
@@ -50,10 +48,7 @@ static std::string record(const Player& player, const std::string& identity = "u
                                        "card_doughnut card_kb card_sushi card_toast");
 }
 
-static std::string ownRecord(Call& call) {
-    keepCalendar(call);
-    return record(call.player(), "user_id");
-}
+static std::string ownRecord(Call& call) { return record(call.player(), "user_id"); }
 
 static std::string ownRank(Call& call) {
     const Ranked all = thisWeek(call);

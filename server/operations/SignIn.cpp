@@ -3,7 +3,6 @@
 #include "server/operations/Rooms.h"
 #include "server/world/Calendar.h"
 #include "server/world/Neighbours.h"
-#include "server/world/Weeks.h"
 
 namespace server {
 
@@ -18,7 +17,6 @@ static std::string sections(Call& call, std::initializer_list<Section> all) {
 static std::string signIn(Call& call) {
     call.world.figures["signed_in"] = call.player().figures["user_id"];
     letNeighboursAnswer(call, call.player());
-    keepCalendar(call);
     applyWaitingSettings(call);
     return sections(call, {{"user_info", userInfo},
                            {"ingredient_info", ingredients},

@@ -259,8 +259,11 @@ TEST_F(Operations, RankAWorldThatPlaysOnAndBeginAnewEachWeek) {
     EXPECT_GT(std::stoi(lines("get_ranking_user_data?start=1&end=1")[17]), wednesday);
     EXPECT_EQ(servers->figure("previous_rank_reward"), "1");
 
-    now += 1;
     open();
+    now += 1;
+    ask("update_ranking?user_id=7&doughnut_best_score=10"); // of a game that began last week
+    EXPECT_EQ(servers->figure("doughnut_best_score"), "10");
+    EXPECT_EQ(servers->figure("last_doughnut"), "5000");
     EXPECT_EQ(lines("get_my_rank?user_id=7")[0], "63");
     EXPECT_LT(leadersMoney(), wednesday);
     EXPECT_EQ(servers->figure("previous_rank_reward"), "0");
