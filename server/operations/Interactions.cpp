@@ -1,4 +1,5 @@
 #include "server/Rows.h"
+#include "server/operations/Rooms.h"
 
 namespace server {
 
@@ -12,10 +13,12 @@ static bool isShownTo(const std::string& visitor, const Record& record) {
 
 static std::string interactions(Call& call) {
     Player& owner = call.player();
+    const bool isVisit = call.arguments.has("from_id");
+    if (!isVisit) payMonthly(call); // the game may have been open overnight
     std::string answer;
     int count = 0;
     for (const auto& [uuid, record] : owner.tables["interactions"]) {
-        if (call.arguments.has("from_id") && !isShownTo(call.arguments["from_id"], record)) continue;
+        if (isVisit && !isShownTo(call.arguments["from_id"], record)) continue;
         answer += row(record, "- uuid") + row(owner.figures, "user_id") +
                   row(record, "from_id type flag content message");
         ++count;

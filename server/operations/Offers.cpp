@@ -3,6 +3,7 @@
 #include "server/Checkout.h"
 #include "server/Lists.h"
 #include "server/Rows.h"
+#include "server/operations/Rooms.h"
 #include "server/world/Seasons.h"
 
 #include <fstream>
@@ -36,9 +37,7 @@ const bool registered = [] {
 
 // The first two lines of a banner's record.
 std::string banner(const Call& call, const std::string& name) {
-    const std::string& country = call.arguments["country"];
-    const std::string spoken = country.empty() ? language(call) : country == "kr" ? "kr" : "en";
-    return "0\n" + publicAddress(Kind::Content) + "banners/" + pictureName(name, spoken) + "\n";
+    return "0\n" + publicAddress(Kind::Content) + "banners/" + pictureName(name, language(call)) + "\n";
 }
 
 Operation only(std::string name) {
@@ -100,25 +99,24 @@ std::string buyStartUp(Call& call) {
     return "OK";
 }
 
+// What the monthly package that is running brings in so many days.
+void mailDiamonds(Call& call, long long days) {
+    const auto package = size_t(number(call.player().figures, "monthly_type") - firstMonthly);
+    if (days > 0 && package < std::size(dailyDiamonds))
+        mail(call, {diamondMail, int(days) * dailyDiamonds[package]});
+}
+
 std::string buyMonthly(Call& call) {
     if (newPurchase(call, firstMonthly, std::size(dailyDiamonds))) {
         Record& figures = call.player().figures;
+        // One that still runs pays all that it owes.
+        payMonthly(call);
+        mailDiamonds(call, number(figures, "monthly_days") - 1);
         figures["monthly_type"] = call.arguments["package_id"];
         figures["monthly_days"] = std::to_string(monthlyDays);
         figures.erase("monthly_paid_on");
     }
     return "OK";
-}
-
-// The days run from the first sign-in with the package on, whether the player comes or not.
-void payMonthly(Call& call, Record& figures) {
-    const std::string today = dayOf(call.now), last = std::exchange(figures["monthly_paid_on"], today);
-    if (last == today) return;
-    const long long passed = last.empty() ? 0 : std::stoll(today) - std::stoll(last);
-    const long long left = std::max(0LL, number(figures, "monthly_days") - passed);
-    const auto package = size_t(number(figures, "monthly_type") - firstMonthly);
-    figures["monthly_days"] = std::to_string(left);
-    if (left > 0 && package < std::size(dailyDiamonds)) mail(call, {diamondMail, dailyDiamonds[package]});
 }
 
 // The days that are left of a monthly package, and its type: 1 is none. A building asks this before it loads
@@ -131,7 +129,7 @@ std::string subscription(Call& call) {
         purchase.erase("unsent");
     }
     player.figures.emplace("monthly_type", "1");
-    payMonthly(call, player.figures);
+    payMonthly(call);
     return row(player.figures, "- monthly_days monthly_type");
 }
 
@@ -148,4 +146,15 @@ const Answers answers{Kind::Game,
                       }};
 
 } // namespace
+
+void payMonthly(Call& call) {
+    Record& figures = call.player().figures;
+    const std::string today = dayOf(call.now), last = std::exchange(figures["monthly_paid_on"], today);
+    if (last == today) return;
+    const long long passed = last.empty() ? 0 : std::stoll(today) - std::stoll(last);
+    const long long left = std::max(0LL, number(figures, "monthly_days") - passed);
+    figures["monthly_days"] = std::to_string(left);
+    mailDiamonds(call, std::min(left, 1LL));
+}
+
 } // namespace server

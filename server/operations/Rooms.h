@@ -20,6 +20,10 @@ std::string floors(Call& call);
 std::string customers(Call& call);
 std::string inventory(Call& call);
 
+// The day's diamonds of a monthly package, by mail. Its days run from the first call on, whether the player
+// comes or not.
+void payMonthly(Call& call);
+
 // --- What the world and a script's settings do in those rooms, too
 
 // The player's figures, with this month's days as the game names them: A7 is 1 or missing for not attended, 2

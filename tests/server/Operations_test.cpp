@@ -274,6 +274,21 @@ TEST_F(Operations, RankAWorldThatPlaysOnAndBeginAnewEachWeek) {
     EXPECT_EQ(last[14 + 17], "9000000");
 }
 
+TEST_F(Operations, PayWhatAMonthlyPackageOwes) {
+    const auto mailed = [&] {
+        std::vector<std::string> diamonds;
+        const auto mails = lines("interaction?user_id=7");
+        for (size_t flag = 6; flag < mails.size(); flag += 8) diamonds.push_back(mails[flag]);
+        return diamonds;
+    };
+    ask("purchase_package_monthly?user_id=7&package_id=2&client_uuid=1");
+    EXPECT_THAT(mailed(), ElementsAre("5"));
+    now += 86400;
+    EXPECT_THAT(mailed(), ElementsAre("5", "5"));
+    ask("purchase_package_monthly?user_id=7&package_id=3&client_uuid=2");
+    EXPECT_THAT(mailed(), ElementsAre("5", "5", "140", "10"));
+}
+
 TEST_F(Operations, TellWhereTheChatIs) {
     EXPECT_THAT(ask("prelogin_info?", Kind::PreLogin), HasSubstr("\n" + servers->chatHost() + "\n"));
     EXPECT_THAT(ask("report_chatsrv_status?&country=kr", Kind::PreLogin),
