@@ -67,11 +67,15 @@ bool ChatServer::open(const std::string& host, int firstPort) {
     return true;
 }
 
-void ChatServer::letNeighboursTalk(const std::string& language) {
+void ChatServer::letNeighboursTalk() {
     std::lock_guard lock(mutex_);
-    for (const Record& line : records("server/chatter.txt"))
-        smallTalk_.push_back(line.at("user_id") + ":" + line.at(language));
+    for (const Record& line : records("server/chatter.txt")) smallTalk_.push_back(&line);
     std::ranges::shuffle(smallTalk_, std::random_device());
+}
+
+void ChatServer::speak(std::string language) {
+    std::lock_guard lock(mutex_);
+    language_ = std::move(language);
 }
 
 bool ChatServer::say(std::string_view text) {
@@ -147,7 +151,8 @@ bool ChatServer::receive(const Client& client) {
 
 void ChatServer::chatter() {
     if (smallTalk_.empty() || clients_.empty() || Clock::now() < nextTalk_) return;
-    const std::string& line = smallTalk_[talked_++ % smallTalk_.size()];
+    const Record& said = *smallTalk_[talked_++ % smallTalk_.size()];
+    const std::string line = said.at("user_id") + ":" + said.at(language_);
     for (const Client& client : clients_) write(client.socket, line);
     nextTalk_ = Clock::now() + 25s + std::random_device()() % 50 * 1s;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "server/Server.h"
+
 #include <array>
 #include <chrono>
 #include <mutex>
@@ -20,8 +22,9 @@ public:
     const std::string& host() const { return host_; }
     int port(int channel) const { return ports_[size_t(channel)]; }
 
-    // From now on one of them says something now and then, in "kr" or "en".
-    void letNeighboursTalk(const std::string& language);
+    // From now on one of them says something now and then.
+    void letNeighboursTalk();
+    void speak(std::string language); // "kr" or "en"
     // To everybody in every channel. False when there is nobody.
     bool say(std::string_view text);
     // What the clients have said.
@@ -47,7 +50,8 @@ private:
     std::mutex mutex_;           // around all that follows
     std::vector<Client> clients_;
     std::vector<std::string> lines_;
-    std::vector<std::string> smallTalk_;
+    std::string language_ = "kr";
+    std::vector<const Record*> smallTalk_;
     size_t talked_ = 0;
     Clock::time_point nextTalk_;
     std::thread thread_;

@@ -47,9 +47,6 @@ const std::vector<Record>& records(const std::string& name) {
     return table->second;
 }
 
-std::string language(const Call& call) {
-    const auto& asked = call.arguments["lang"];
-    return (asked.empty() ? call.world.figures["country"] : asked) == "kr" ? "kr" : "en";
-}
+std::string language(const Call& call) { return call.world.figures["language"] == "kr" ? "kr" : "en"; }
 
 } // namespace server

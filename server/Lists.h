@@ -15,7 +15,7 @@ const List& list(const std::string& name);
 // A file whose first line names its columns.
 const std::vector<Record>& records(const std::string& name);
 
-// The column with the texts for who asks, "kr" or "en".
+// The column with the texts for the phone, "kr" or "en". Not each request names its language.
 std::string language(const Call& call);
 
 } // namespace server

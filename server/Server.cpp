@@ -2,6 +2,7 @@
 
 #include "server/Chat.h"
 #include "server/Http.h"
+#include "server/Lists.h"
 #include "server/Memory.h"
 #include "server/Settings.h"
 #include "server/world/Players.h"
@@ -170,11 +171,11 @@ Servers::House::House(Options options)
     : now(options.now ? std::move(options.now) : systemTime), overtaking(options.overtaking),
       memory(options.memory) {
     recall();
-    world.figures.emplace("country", options.country);
+    world.figures.emplace("language", world.figures.emplace("country", options.country).first->second);
     const Arguments none;
     Call call = callAt(now(), none);
     populate(call, options.player);
-    if (options.chatter) chat.letNeighboursTalk(world.figures["country"] == "kr" ? "kr" : "en");
+    if (options.chatter) chat.letNeighboursTalk();
     if (!memory.save(world))
         throw std::runtime_error("The servers can't write to the folder " + options.memory);
     if (!options.requests.empty()) {
@@ -255,6 +256,9 @@ Reply Servers::House::carryOut(const Request& request, const std::string& body, 
     try {
         allowOnly(request.arguments, known->second.arguments);
         Call call = callAt(time, request.arguments, body);
+        if (const std::string& asked = request.arguments["lang"]; !asked.empty())
+            world.figures["language"] = asked;
+        chat.speak(language(call));
         keepCalendar(call);
         return {.body = known->second.operation(call)};
     } catch (const Refused& refused) {

@@ -51,8 +51,8 @@ struct Player {
 };
 
 // What they know of the world. It is kept between runs. Some of its figures are the frame's own: "country" is
-// what the pre-login server tells a new device, "time" how far a script has moved the clock on, and
-// "signed_in" the player whom a script means; the sign-in writes it.
+// what the pre-login server tells a new device, "language" is what the game has last asked for, "time" how
+// far a script has moved the clock on, and "signed_in" the player whom a script means; the sign-in writes it.
 struct World {
     Record figures;
     std::map<std::string, Player, std::less<>> players;

@@ -16,10 +16,8 @@ std::mt19937 nextLuck(Call& call) {
 
 static std::string prices(Call&) { return "##1\n1\n5000\n##2\n2\n20\n"; }
 
-// The request names nobody, so the world's country gives the language.
 static std::string prizes(Call& call) {
-    const std::string columns =
-        call.world.figures["country"] == "kr" ? "kind tag kr amount grade" : "kind tag en amount grade";
+    const std::string columns = "kind tag " + language(call) + " amount grade";
     std::vector<std::string> rows;
     std::vector<double> chances;
     std::string answer;
