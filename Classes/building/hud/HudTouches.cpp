@@ -58,9 +58,10 @@ void HudTouches::pressed(Vec2 place) {
 bool HudTouches::pressBubble(Vec2 place) {
     const Sprite* opener = parts_.visit ? parts_.status.profileFrame() : parts_.status.statusOutline();
     const bool onOpener = opener->box().contains(place);
-    if (onOpener) building_.gate().takeTouch();
+    const bool closes = bubble_ && (onOpener || !bubble_->box().contains(place));
+    if (onOpener || closes) building_.gate().takeTouch();
     if (onOpener && !parts_.visit) sounds::play(sounds::menuClick);
-    if (bubble_ && (onOpener || !bubble_->box().contains(place))) return discard(bubble_), true;
+    if (closes) return discard(bubble_), true;
     if (!onOpener) return false;
     if (!parts_.visit)
         bubble_ = exp_info_bg();
@@ -72,9 +73,9 @@ bool HudTouches::pressBubble(Vec2 place) {
 
 bool HudTouches::pressHeartPanel(Vec2 place) {
     if (!heartPanel_) return false;
+    building_.gate().takeTouch();
     if (!heartPanel_->box().contains(place)) return discard(heartPanel_), true;
     heartPanel_->showPressed(heartPanel_->wayAt(place));
-    building_.gate().takeTouch();
     return true;
 }
 
