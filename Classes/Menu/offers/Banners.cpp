@@ -71,8 +71,6 @@ void Banners::give(size_t index, const Frame& picture) {
     if (picture) std::ranges::find(all_, all_[index].pictureName(), &Banner::pictureName)->picture = picture;
     if (!first_) first_ = picture;
     ++answered_;
-    lastAnswered_ |= index + 1 == all_.size();
-    // When the last is no picture, an earlier one may still come.
-    if (lastAnswered_ && (first_ || answered_ == all_.size()) && calls_.ready)
+    if ((all_.front().picture || answered_ == all_.size()) && calls_.ready)
         std::exchange(calls_.ready, nullptr)();
 }

@@ -29,7 +29,7 @@ public:
     };
     struct Calls {
         std::function<void()> listed; // before any picture is looked for
-        std::function<void()> ready;  // with the last banner's picture; never after an empty list
+        std::function<void()> ready;  // with the first banner's picture or, failing that, after all answers
         std::function<void()> failed; // there is no list
     };
 
@@ -50,5 +50,4 @@ private:
     std::vector<Banner> all_;
     engine::Frame first_;
     size_t answered_ = 0;
-    bool lastAnswered_ = false;
 };

@@ -14,6 +14,20 @@ TEST_F(Offers, APictureIsNamedByTheEndOfItsAddressAndNeverLikeAFolder) {
     for (const auto& [address, name] : cases) EXPECT_EQ(Banner{address}.pictureName(), name);
 }
 
+TEST_F(Offers, BannersAreReadyWithTheFirstOnesPictureThoughItComesLast) {
+    const std::string address = servers.address(server::Kind::Content) + "banners/";
+    servers.answer("get_event_list2",
+                   "0\n" + address + "halloween_kr.png\n\n0\n" + address + "share_kr.png\n\n");
+    servers.delay("halloween_kr.png", 0.2);
+    const auto owner = engine::Ref(engine::make<engine::Node>());
+    Banners banners;
+    bool whole = false;
+    banners.load(owner.get(), {Query("get_event_list2?")},
+                 {.listed = [] {}, .ready = [&] { whole = bool(banners.all()[0].picture); }});
+    settle();
+    EXPECT_TRUE(whole);
+}
+
 TEST_F(Offers, EachHalloweenPackageHasItsDigit) {
     const std::pair<int, const char*> cases[] = {{0, ""},       {9999, "2345"}, {10000, "1"}, {20000, "1"},
                                                  {100000, "1"}, {1, "5"},       {1010, "24"}, {-11111, ""}};
