@@ -89,6 +89,7 @@ void MainCardLayer::deal(const std::vector<Card>& cards) {
                        {.at = {}, .anchor = byCorner, .z = 110});
         appearAnew();
     }
+    dealing_ = hold(); // without the circle
     const bool alone = pack_->cards == 1;
     int slot = alone ? middleSlot : 1;
     for (const Card& card : cards) layDown(slot++, card);
