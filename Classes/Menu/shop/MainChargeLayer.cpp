@@ -61,8 +61,9 @@ Sprite* makeProduct(Kind kind, int row) {
 
     const bool realMoney = kind == exchange::diamondPack;
     if (!realMoney) slot->put(Sprite::frame("Icon_Cash.png"), {.at = {40, 42.5f}});
-    slot->put(styledLabel(realMoney ? textOf("diamond_price_and_" + number) : std::to_string(product.price),
-                          {.size = 32, .color = brownInk}),
+    const std::string price =
+        realMoney ? textOf("diamond_price_and_" + number) : std::to_string(product.price);
+    slot->put(fitted(styledLabel(price, {.size = 32, .color = brownInk}), 180),
               {.at = {205, 40}, .anchor = byRight});
     return slot;
 }

@@ -47,8 +47,9 @@ void VisitControls::addNeighbour(Node& display, const FriendData* user, bool bef
         return;
     }
     photo->put(profile_Avatar(*user), {.at = middle});
-    photo->put(styledLabel(friendship::nameOf(user->friendId),
-                           {.size = 20, .color = white, .outline = brownInk, .outlineWidth = 2}),
+    photo->put(fitted(styledLabel(friendship::nameOf(user->friendId),
+                                  {.size = 20, .color = white, .outline = brownInk, .outlineWidth = 2}),
+                      photo->size().w),
                {.at = {middle.x, photo->size().h + 28}});
 }
 
