@@ -164,6 +164,8 @@ TEST_F(StoreValTest, texts_are_found_by_their_tag_and_filled_in) {
     store.setUIText("a", "one^n^two^n^");
     store.setUIText("a", "later");
     EXPECT_EQ(store.getUITextByTag("a"), "one\ntwo\n");
+    EXPECT_EQ(store.getUITextByTag("general_machine_max_3"), "That's the limit\nfor one floor.");
+    EXPECT_FALSE(logged("No Match TEXT... Check Please :  general_machine_max_3"));
     EXPECT_EQ(store.getUITextByTag("b"), "No Match TEXT");
     EXPECT_TRUE(logged("No Match TEXT... Check Please :  b"));
     EXPECT_EQ(store.getCardNickById("12"), "No Name");

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-// "No Match TEXT" for a tag that the servers haven't sent, but for a few that can't wait for them.
+// "No Match TEXT" for a tag that neither the servers have sent nor the game brings along.
 std::string textOf(std::string_view tag);
 
 // What takes the place of a marker: textOf("sell_price", {{"^R^", 300}}).
