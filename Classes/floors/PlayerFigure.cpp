@@ -7,6 +7,7 @@
 #include "Classes/avatar/Speech.h"
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/InterActionDataManager.h"
+#include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/Bubbles.h"
@@ -100,7 +101,7 @@ Node* PlayerFigure::greetingBubble() const { return figure() ? bubble_.get() : n
 void PlayerFigure::showGreeting() {
     const InterActionData* waiting =
         InterActionDataManager::shared()->getData_type_flag(interactionGreeting, 0);
-    if (!waiting || !figure() || bubble_) return;
+    if (!waiting || !figure() || bubble_ || friendHelp::sendersUnknown()) return;
     const InterActionData greeting = *waiting;
     const FriendData* sender = FriendDataManager::shared()->getFriendData(greeting.from_id);
     if (session().isOwner && !sender) {

@@ -60,6 +60,7 @@ void FriendLayer::onEnter() {
     TapPopup::onEnter();
     RequestOptions options = endingWith([this] { close(); });
     options.owner = this;
+    options.refusal = Refusal::NoCatalogue;
     options.done = [this, waiting = busy()](const std::string& answer) {
         readFriendList(answer);
         setUI();

@@ -22,6 +22,7 @@ void MonthlyPackageLayer::onEnter() {
     Query("get_subscription_status?")
         .user()
         .send({.owner = this,
+               .refusal = Refusal::NoCatalogue,
                .done =
                    [this, waiting = busy()](const std::string& answer) {
                        packages::readStatus(answer);

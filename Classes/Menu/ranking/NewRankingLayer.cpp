@@ -67,10 +67,11 @@ void NewRankingLayer::load_ranking_user_data(Page page, Next next) {
         .add("start", page.start)
         .add("end", page.size())
         .send(loading([=, this](const std::string& body) {
+            auto rows = readRankers(body, size_t(std::max(page.size(), 0)));
             // Where nobody stands any more, the page before stays.
-            if (body != "##0" || !tabs_) {
+            if (!rows.empty() || !tabs_) {
                 page_ = page;
-                page_.rows = readRankers(body, size_t(std::max(page.size(), 0)));
+                page_.rows = std::move(rows);
             }
             next();
         }));

@@ -1,7 +1,9 @@
 #include "Classes/building/hud/HudButtons.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/building/load/Loaders.h"
 #include "Classes/data/rules/SeasonalEvents.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/actions/Action.h"
@@ -48,9 +50,9 @@ HudButtons::HudButtons(Node& display, bool own) : display_(display) {
     Sprite& package = *pictures_[HudControl::packageButton];
     packageDays_ = addCount(package, -20);
     packageSparkle_ = addSparkle(package);
-    packageSparkle_->setVisible(false);
     packagePlate_ = package.put(Sprite::file("UI/MainUI/Button_PackageDday.png"),
                                 {.at = packageDays_->position(), .z = 2});
+    showPackageDays(StoreVal::shared()->d_dayMonthlyPackage);
     if (const SeasonalEvent* event = runningEvent()) addEvent(*event);
 }
 
@@ -74,9 +76,18 @@ void HudButtons::addEvent(const SeasonalEvent& event) {
                          {.at = hudControls()[HudControl::eventRewardsButton].at, .z = 3});
     addSparkle(*button);
     eventCounter_ = addCount(*button, 20);
-    event.load([this, alive = Weak(button)] {
-        if (alive && alive->inScene()) showEventCounter();
-    });
+    loadEvent(aMoment);
+}
+
+// Until the counters have come the button can't open anything. The pause is the one after a failure.
+void HudButtons::loadEvent(float pause) {
+    const auto whileShown = [this, alive = Weak(&display_)](auto then) {
+        return [=, this] {
+            if (alive && alive->inScene()) then();
+        };
+    };
+    event_->load(whileShown([this] { showEventCounter(); }),
+                 whileShown([this, pause] { display_.run(later(pause, [this] { loadEvent(aWhile); })); }));
 }
 
 const HudControl* HudButtons::at(Vec2 place) const {

@@ -40,6 +40,7 @@ public:
 private:
     void add(const HudControl& control);
     void addEvent(const SeasonalEvent& event);
+    void loadEvent(float pause);
     void show(HudControl::Group group, bool shown);
     void hideEvent();
 

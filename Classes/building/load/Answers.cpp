@@ -8,6 +8,7 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/records/Attendance.h"
+#include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/data/records/RankingDataManager.h"
 #include "Classes/data/rules/Packages.h"
@@ -49,7 +50,10 @@ void readDailyReset(std::string_view answer) {
 
 void readAttendance(std::string_view answer) {
     Attendance::shared()->readDays(answer);
-    if (Attendance::shared()->attendance_popup_due) offer(startAttendance);
+    if (!Attendance::shared()->attendance_popup_due) return;
+    offer(startAttendance);
+    // A visit may lie between the first start and its answer.
+    if (session().unanswered.contains("get_attend_check?")) session().addStartPopup(startAttendance);
 }
 
 void readMonthlyPackage(std::string_view answer) {
@@ -67,6 +71,16 @@ void offerRankings() {
     if (StoreVal::shared()->Ranking_Complete == 0) offer(startLastWeekRanking);
 }
 
+void readCardNicks(std::string_view answer) {
+    Cabinet::shared()->set_CardNickName(answer);
+    // The cards may have come before their names.
+    const auto name = [](std::vector<Card>& cards) {
+        for (Card& card : cards) card.name = StoreVal::shared()->getCardNickById(std::to_string(card.cardId));
+    };
+    name(CardManager::shared()->cards);
+    name(CardManager::shared()->collection_cards);
+}
+
 // --- The player's progress
 
 void readRanking(std::string_view answer) {
@@ -74,7 +88,8 @@ void readRanking(std::string_view answer) {
     RankingDataManager::deleteInstance();
     Cabinet::shared()->set_ranking_data(answer);
     // Who isn't in the ranking yet begins at 0. After any other answer that would replace the true sums.
-    if (answer == "##0") Cabinet::shared()->insert_ranking_data({.userName = session().userId});
+    if (answer.starts_with("##0")) Cabinet::shared()->insert_ranking_data({.userName = session().userId});
+    RankingDataManager::shared()->bookWaiting();
 }
 
 void readQuestProgress(std::string_view answer) {

@@ -16,6 +16,7 @@ void readMonthlyPackage(std::string_view answer);
 void offerStartUpPackage();
 void offerRankings();
 
+void readCardNicks(std::string_view answer);
 void readRanking(std::string_view answer);
 void readQuestProgress(std::string_view answer);
 // What of the collection book stands in the building, and the sets that were completed before.

@@ -34,7 +34,6 @@ static void askTime(Site) {
     gameClock().load_current_time(false);
 }
 
-static void showPackage(Site site) { site.display.showPackageDays(StoreVal::shared()->d_dayMonthlyPackage); }
 static void showPicture(Site site) { site.display.loadUserPicture(); }
 // Who sits where follows from the furniture and the interactions.
 static void restoreGuests(Site site) { site.building.storeys().restoreGuests(); }
@@ -56,7 +55,7 @@ std::span<const LoadChain::Step> LoadChain::ownSteps() {
          .progress = 7,
          .along = [](Site) { gameClock().makeSession(); },
          .then = [](Site site) { eventAlarms.load(site); }},
-        {.loader = &monthlyPackage, .then = showPackage},
+        {.loader = &monthlyPackage},
         {.loader = &collectionCards, .progress = 8, .sharesFrame = true},
         {&collectionItems, 9},
         {.progress = 10, .first = showPicture, .sharesFrame = true},

@@ -1,6 +1,7 @@
 #include "Classes/building/load/Loaders.h"
 
 #include "Classes/StoreVal.h"
+#include "Classes/building/hud/CustomUIView.h"
 #include "Classes/building/load/Answers.h"
 #include "Classes/building/load/Restore.h"
 #include "Classes/building/load/Sections.h"
@@ -10,6 +11,7 @@
 #include "Classes/data/quests/QuestDataManager.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/ui/Building.h"
+#include "Classes/ui/shows/Timeline.h"
 #include "engine/Loop.h"
 #include "engine/system/Device.h"
 #include "engine/system/Log.h"
@@ -53,6 +55,21 @@ static void reportTime(const char* name, double seconds) {
     Query("send_log?").raw(entry.str()).send({.dispensable = true});
 }
 
+void Loader::askAgain(Site site, std::function<void()> done) const {
+    engine::Node& building = *site.building.node();
+    if (session().unanswered.insert(operation).second) {
+        building.run(later(aMoment, [=, this] { load(site, done); }));
+        return;
+    }
+    // Not below a popup or a game, which may show or book what the answer changes.
+    building.schedule(operation, aWhile, [=, this, &building](float) {
+        if (!mayOpenByItself(site.building)) return;
+        building.unschedule(operation);
+        load(site);
+    });
+    if (done) done();
+}
+
 void Loader::load(Site site, std::function<void()> done) const {
     const bool outdated = cache.asksFirst || (cache.outdated && StoreVal::shared()->*cache.outdated);
     const auto fromCache = [this, done] {
@@ -65,14 +82,14 @@ void Loader::load(Site site, std::function<void()> done) const {
     if (!outdated && fromCache()) return;
     Query query(operation);
     for (const Argument argument : arguments) add(query, argument);
-    const auto missing = [this, done, fromCache] {
+    const auto missing = [=, this] {
         if (fromCache()) return;
-        if (needed) return showNetworkError();
-        if (done) done();
+        needed ? showNetworkError() : askAgain(site, done);
     };
     const auto answered = [=, this, sent = engine::deviceClock().now()](const std::string& answer) {
         if (timedAs) reportTime(timedAs, engine::deviceClock().now() - sent);
         if (!read(site, answer)) return missing();
+        session().unanswered.erase(operation);
         if (cache.outdated && std::exchange(StoreVal::shared()->*cache.outdated, false)) {
             // Once the texts themselves are on file.
             engine::loop().atFrameEnd([] { Cabinet::shared()->recordTextVersions(); });
@@ -84,7 +101,7 @@ void Loader::load(Site site, std::function<void()> done) const {
         std::ranges::any_of(arguments, [](Argument a) { return a == owner || a == player; });
     query.send({.owner = site.building.node(),
                 .ofBuilding = true,
-                .refusal = ofPlayer ? Refusal::None : Refusal::NoCatalogue,
+                .refusal = ofPlayer && !neverEmpty ? Refusal::None : Refusal::NoCatalogue,
                 .done = answered,
                 .failed = missing});
 }
@@ -104,6 +121,18 @@ static Loader::Reader by(void (Cabinet::*set)(std::string_view)) {
 static Loader dispensable(Loader loader) {
     loader.needed = false;
     return loader;
+}
+static Loader neverEmpty(Loader loader) {
+    loader.neverEmpty = true;
+    return dispensable(std::move(loader));
+}
+
+static void readPackage(Site site, std::string_view answer) {
+    readMonthlyPackage(answer);
+    site.display.showPackageDays(StoreVal::shared()->d_dayMonthlyPackage);
+    // The question brings the day's diamonds by mail, which a building that stands has asked for before.
+    static const Loader mail = dispensable(loaders::interactions);
+    if (site.building.gate().state == TouchGate::State::standing) mail.load(site);
 }
 
 static void readQuestStates(Site site, std::string_view answer) {
@@ -127,19 +156,19 @@ const Loader versionCheck    = dispensable({"get_version_check?",       {}, by(&
 const Loader uiText          = dispensable({"get_ui_text?&",            {language}, by(&C::set_UIText_data),
                               {"ui_text_key_", &C::get_UIText_data}});
 const Loader dailyReset      = dispensable({"get_daily_reset?",         {player}, by(readDailyReset)});
-const Loader cardNicks       = dispensable({"get_card_nickname?",       {language}, by(&C::set_CardNickName),
+const Loader cardNicks       = dispensable({"get_card_nickname?",       {language}, by(readCardNicks),
                               {"card_nick_key_", &C::get_CardNickName}});
-const Loader friends         = dispensable({"friends_info?",            {player}, by(readFriendList)});
-const Loader attendance      = dispensable({"get_attend_check?",        {player}, by(readAttendance)});
+const Loader friends         = neverEmpty({"friends_info?",            {player}, by(readFriendList)});
+const Loader attendance      = neverEmpty({"get_attend_check?",        {player}, by(readAttendance)});
 const Loader shop            {"shop_info?",               {language}, by(&C::set_shop_data),
                               {.prefix = "shop_key_", .rebuild = &C::get_shop_data, .asksFirst = true}};
 const Loader signIn          {"user_login?",              {player, language}, readSignIn, {}, "login_time:"};
 const Loader eventAlarms     = dispensable({"get_event_alarm?",         {country, player}, by(readEventAlarms)});
-const Loader monthlyPackage  = dispensable({"get_subscription_status?", {player}, by(readMonthlyPackage)});
+const Loader monthlyPackage  = neverEmpty({"get_subscription_status?", {player}, by(readPackage)});
 const Loader collectionCards = dispensable({"collection_card?",         {}, by(&C::set_collection_card_data),
                               {"collection_card_key_", &C::get_collection_card_data}});
-const Loader collectionItems = dispensable({"get_collection?",          {player}, by(readCollection)});
-const Loader ranking         = dispensable({"ranking_info?",            {owner}, by(readRanking)});
+const Loader collectionItems = neverEmpty({"get_collection?",          {player}, by(readCollection)});
+const Loader ranking         = neverEmpty({"ranking_info?",            {owner}, by(readRanking)});
 const Loader questTitles     {"get_quest_name?",          {allQuests, language}, by(&C::set_quest_title),
                               {"quest_title_key_", &C::get_quest_title, &StoreVal::updateQuestName}};
 const Loader questConditions {"get_quest_cond?",          {allQuests, language}, by(&C::set_quest_cond),

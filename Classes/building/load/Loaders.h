@@ -18,6 +18,10 @@ struct Site {
     CustomUIView& display;
 };
 
+// Seconds after which the building asks again for what it can stand without: after the first failure, and
+// after each other.
+inline constexpr float aMoment = 1, aWhile = 20;
+
 struct Loader {
     enum Argument { owner, player, visitor, language, country, allQuests, sendLog, loadType };
     // False when the answer says that the server has failed.
@@ -33,11 +37,17 @@ struct Loader {
         bool asksFirst = false; // the cache will do only when there is no answer
     } cache{};
     const char* timedAs = nullptr; // the server's log learns how long the answer took
-    bool needed = true;            // or the building can stand without it
+    bool needed = true;            // or the building can stand without it until it comes
+    bool neverEmpty = false;       // "Fail", nothing or a page is no answer
 
     // `done` follows when the table is in place: at once from the cache, never after the failure of one that
     // is needed and not in the cache, which shows the error box, and never once another building is shown.
+    // After the second failure of one that isn't needed it follows, too, and the table is asked for until it
+    // comes.
     void load(Site site, std::function<void()> done = {}) const;
+
+private:
+    void askAgain(Site site, std::function<void()> done) const;
 };
 
 namespace loaders {

@@ -27,7 +27,7 @@ constexpr Section signIn[] = {
     {"###friends_all", [](Site, Text) {}}, // without names; the friend list has it all
     {"###get_quest", cached<&Cabinet::set_quest_data>},
     {"###quest_prc", [](Site, Text text) { readQuestProgress(text); }},
-    {"###get_attend_gift", [](Site, Text text) { Attendance::shared()->readGifts(text); }},
+    {"###get_attend_gift", [](Site, Text text) { Attendance::shared()->readGifts(std::string(text)); }},
     {"###user_card", cached<&Cabinet::set_card_data>},
     {"###floor", readFloors},
     {"###get_customer", cached<&Cabinet::set_consumer_data>},

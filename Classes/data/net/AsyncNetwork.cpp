@@ -117,9 +117,7 @@ static int buildingWeekMoney() {
 
 static void reportBuilding() {
     const int total = buildingWeekMoney();
-    // Who is not in the ranking yet begins at 0.
-    RankingData row =
-        RankingDataManager::shared()->getDataUsename(StoreVal::shared()->kakaoId).value_or(RankingData{});
+    RankingData row = *RankingDataManager::shared()->getDataUsename(StoreVal::shared()->kakaoId);
     int& best = row.scores[RankingData::bestOfBuilding];
     if (total <= best) return;
     best = total;
@@ -138,7 +136,7 @@ int StoreVal::setWeekMoney(int money, int floor) {
         storey->week_money = week;
         storey->total_money = total;
     }
-    reportBuilding();
+    RankingDataManager::shared()->whenKnown(reportBuilding);
     return week;
 }
 

@@ -25,6 +25,7 @@ void Attendance::readDays(std::string_view answer) {
     }
     const auto attended = std::ranges::count_if(days, [](const auto& day) { return day.state != missed; });
     attendance_popup_due = open && attended <= giftsOfMonth;
+    readGifts(std::move(gifts_));
 }
 
 // "for him/for her"
@@ -35,8 +36,9 @@ static std::string_view ofGender(std::string_view gift) {
     return gift.substr(0, gift.find('/'));
 }
 
-void Attendance::readGifts(std::string_view answer) {
-    const auto lines = splitLines(answer);
+void Attendance::readGifts(std::string answer) {
+    gifts_ = std::move(answer);
+    const auto lines = splitLines(gifts_);
     for (size_t i = 0; i < days.size() && 2 * i + 1 < lines.size(); ++i) {
         days[i].gift = ofGender(lines[2 * i]);
         days[i].giftCount = toNumber(lines[2 * i + 1]);

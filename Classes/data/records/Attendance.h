@@ -22,6 +22,10 @@ public:
 
     // The answer to "get_attend_check?". The first coming of a day is reported.
     void readDays(std::string_view answer);
-    // Pairs of gift and count, in the order of the days; the player's gender has to be known.
-    void readGifts(std::string_view answer);
+    // Pairs of gift and count, in the order of the days, which may come later; the player's gender has to be
+    // known.
+    void readGifts(std::string answer);
+
+private:
+    std::string gifts_;
 };

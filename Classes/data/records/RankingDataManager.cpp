@@ -28,6 +28,24 @@ void RankingDataManager::keepWeek() {
             std::fill_n(row.scores.begin(), +RankingData::gender, 0);
 }
 
+namespace {
+// They outlive the rows, which go with the building, and are each for one player.
+struct Waiting : Singleton<Waiting> {
+    std::vector<std::pair<std::string, std::function<void()>>> bookings;
+};
+} // namespace
+
+void RankingDataManager::whenKnown(std::function<void()> booking) {
+    const std::string& player = StoreVal::shared()->kakaoId;
+    if (getDataUsename(player)) return booking();
+    Waiting::shared()->bookings.emplace_back(player, std::move(booking));
+}
+
+void RankingDataManager::bookWaiting() {
+    for (auto& [player, booking] : std::exchange(Waiting::shared()->bookings, {}))
+        if (player == StoreVal::shared()->kakaoId) whenKnown(std::move(booking));
+}
+
 const RankingData* RankingDataManager::getDataUsename_Friend(std::string_view userName) const {
     return firstWith(friendRows, &RankingData::userName, userName);
 }

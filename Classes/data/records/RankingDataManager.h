@@ -6,6 +6,7 @@
 #include "Classes/data/records/RankingData.h"
 #include "Classes/data/records/RecordList.h"
 
+#include <functional>
 #include <optional>
 #include <string_view>
 
@@ -27,6 +28,10 @@ public:
     // When a week has ended, the servers have begun all its figures at 0, and so must the player's. Called by
     // the building's tick and before each booking.
     void keepWeek();
+
+    // Runs what concerns the player's own row: at once, or when the row comes, if the start hasn't got it.
+    void whenKnown(std::function<void()> booking);
+    void bookWaiting();
 
     // --- Of the friends
     Rows friendRows;

@@ -142,6 +142,8 @@ Given give(Help help) {
     return given;
 }
 
+bool sendersUnknown() { return session().isOwner && session().unanswered.contains("friends_info?"); }
+
 int thank(std::string uuid, int floorKind) {
     InterActionData* record = interactions::find(uuid);
     if (!record || record->flag >= answered) return 0;
@@ -154,6 +156,7 @@ int thank(std::string uuid, int floorKind) {
 }
 
 InterActionData* nextWaiting(int type, std::string_view subject) {
+    if (sendersUnknown()) return nullptr;
     InterActionDataManager& records = *InterActionDataManager::shared();
     for (;;) {
         InterActionData* next = type == interactionGreeting ? records.getData_type_flag(type, 0)

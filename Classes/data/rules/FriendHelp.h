@@ -45,6 +45,8 @@ Given give(Help help);
 
 // --- The owner
 
+// Until the friend list has come nobody is a stranger: all helps wait, unseen.
+bool sendersUnknown();
 // Marks the help as answered and books its gold. None for an answered one.
 int thank(std::string uuid, int floorKind = 0);
 // The first help of a known user that waits for thanks; those of strangers before it are deleted. Null

@@ -63,7 +63,11 @@ void SeasonalEvent::load(std::function<void()> done, std::function<void()> faile
     };
     Query(std::string(loading))
         .user()
-        .send({.ofBuilding = true, .done = read, .dispensable = !failed, .failed = std::move(failed)});
+        .send({.ofBuilding = true,
+               .refusal = Refusal::NoCatalogue,
+               .done = read,
+               .dispensable = !failed,
+               .failed = std::move(failed)});
 }
 
 bool SeasonalEvent::loaded() const { return Known::shared()->kind == kind; }

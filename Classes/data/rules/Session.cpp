@@ -15,6 +15,7 @@ void Session::begin(std::string owner, bool own) {
     next.questSaveQueue = std::move(questSaveQueue);
     next.alertQueue = std::move(alertQueue);
     next.startPopupList = std::move(startPopupList);
+    next.unanswered = std::move(unanswered);
     *this = std::move(next);
 }
 

@@ -63,6 +63,10 @@ public:
     std::vector<eStartPopupType> startPopupList;
     int startPopupTurn = 0; // the type that is looked for next
 
+    // The questions of the start that have failed so far, also over a visit. What they ask for is unknown,
+    // not empty.
+    std::set<std::string_view> unanswered;
+
     // Whoever shows, stores or asks for one of these clears it.
     struct Changed {
         bool record = false;       // has to be written back

@@ -166,6 +166,7 @@ void Stands::click_bubble_remove_display(const std::string& standUuid) {
 
 // Each stand shows the first help at it that waits for thanks.
 void Stands::refreshHelpers() {
+    if (friendHelp::sendersUnknown()) return;
     constexpr int day = 86400;
     std::vector<InterActionData> helps;
     for (const InterActionData& record : InterActionDataManager::shared()->all()) {

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Person.h"
+#include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/FigureTaps.h"
 #include "Classes/floors/growth/Extending.h"
@@ -69,7 +70,8 @@ void VozaziFloor::tick(float dt) {
 
     skills_->tick(dt);
     customers_->letIn(dt, building()->gate().talkShowing);
-    if (!building()->guide() && !std::exchange(interactionPassDone_, true)) trash_->showHelpReceived();
+    if (!building()->guide() && !friendHelp::sendersUnknown() && !std::exchange(interactionPassDone_, true))
+        trash_->showHelpReceived();
     stands_->refresh();
     customers_->sortByDepth();
 

@@ -56,20 +56,17 @@ static void send(const Rules& rules, const Query& query) {
     query.send(rules.guardsRequests ? RequestOptions{.guard = true} : RequestOptions{.dispensable = true});
 }
 
-// Without the player's row nothing is sent: a week's sum begun anew would replace the true one.
-static void bookScores(const Rules& rules, const std::string& tycoonUuid, Result& result) {
+static void bookScores(const Rules& rules, const std::string& tycoonUuid, int money) {
     auto row = ownRow();
-    if (!row) return;
     const std::string key = rules.key;
     int &best = row->scores[RankingData::bestOf(rules.kind)],
         &week = row->scores[RankingData::weekOf(rules.kind)];
-    result.newBest = result.money > best;
-    if (result.newBest) {
-        best = result.money;
+    if (money > best) {
+        best = money;
         send(rules,
              Query("update_ranking?").user().add(key + "_best_score", best).add("card_" + key, tycoonUuid));
     }
-    week += result.money;
+    week += money;
     send(rules, Query("update_ranking?").user().add(key + "_week_score", week));
     RankingDataManager::shared()->updateData(*row);
 }
@@ -90,7 +87,10 @@ Result bookResult(const Round& round, const std::string& tycoonUuid, int floor) 
     bookEvent(result);
     // Not the one that a lesson had lent.
     const Card* resident = cards::onFloor(floor, cards::tycoonSlot);
-    bookScores(round.rules, resident ? resident->uuid : "0", result);
+    const auto row = ownRow();
+    result.newBest = row && result.money > row->scores[RankingData::bestOf(round.rules.kind)];
+    RankingDataManager::shared()->whenKnown([&rules = round.rules, tycoon = resident ? resident->uuid : "0",
+                                             money = result.money] { bookScores(rules, tycoon, money); });
     session().updateLabel(result.money, result.base, floor, true);
     tellQuests(resultReports(round, result.money));
     return result;
@@ -107,10 +107,12 @@ static void bookPlay(const Rules& rules) {
 
 // A play that the servers have not counted is none here either, or a goal would be reached twice.
 void countPlay(const Rules& rules) {
-    Query("update_plus_ranking?")
-        .user()
-        .add(std::string(rules.key) + "_week_times", 1)
-        .send({.refusal = Refusal::FirstLine, .done = [&rules](const std::string&) { bookPlay(rules); }});
+    RankingDataManager::shared()->whenKnown([&rules] {
+        Query("update_plus_ranking?")
+            .user()
+            .add(std::string(rules.key) + "_week_times", 1)
+            .send({.refusal = Refusal::FirstLine, .done = [&rules](const std::string&) { bookPlay(rules); }});
+    });
 }
 
 void reportBestScore(const Rules& rules) {

@@ -80,7 +80,7 @@ void SportFloor::saveAvatar(Guest guest) {
     visitor.figure->startWalkAnim(getExtending(), sport.row, false);
     objectLayer()->add(visitor.figure, sport.z);
     avatarArray.push_back(visitor.figure);
-    if (session().isOwner && showHelp(visitor)) return;
+    if (session().isOwner && !friendHelp::sendersUnknown() && showHelp(visitor)) return;
 
     const bool keen = dice().below(3) < 2;
     if (keen && !readyBubblesOff_) showReady(visitor);

@@ -35,7 +35,8 @@ std::string record(int lines, const std::map<int, std::string>& given) {
 
 TEST_F(LoadAnswers, who_is_not_in_the_ranking_yet_begins_at_0) {
     session().userId = "7";
-    for (const auto& [answer, begins] : {std::pair{"##0", true}, {"Fail", false}, {"", false}}) {
+    for (const auto& [answer, begins] :
+         {std::pair{"##0", true}, {"##0\n", true}, {"Fail", false}, {"", false}}) {
         readRanking(answer);
         EXPECT_EQ(RankingDataManager::shared()->getDataUsename("7").has_value(), begins) << answer;
     }

@@ -9,6 +9,8 @@
 #include "Classes/data/rules/Badges.h"
 #include "Classes/data/rules/SeasonalEvents.h"
 #include "Classes/data/rules/Session.h"
+#include "Classes/minigames/cooking/Result.h"
+#include "Classes/minigames/cooking/Round.h"
 #include "Classes/ui/widgets/DebugBox.h"
 #include "desktop/Program.h"
 #include "engine/scene/Label.h"
@@ -25,12 +27,12 @@ struct Step {
     int percent = 0;
     bool cached = false; // at a second start
     std::string operation() const { return request.substr(0, request.find('?')); }
-    // Without these there is no game; whatever else can't be had is left out.
+    // Without these there is no game; whatever else has failed once is asked for again.
     bool needed() const {
         static const std::set<std::string> needed{
-            "get_time_stamp", "shop_info", "user_login",      "interaction",    "get_quest_name",
-            "get_quest_cond", "card_attr", "get_quest_story", "get_script_str", "user_info",
-            "user_card",      "floor",     "get_customer",    "inventory_all"};
+            "shop_info", "user_login",      "interaction",    "get_quest_name", "get_quest_cond",
+            "card_attr", "get_quest_story", "get_script_str", "user_info",      "user_card",
+            "floor",     "get_customer",    "inventory_all"};
         return needed.contains(operation());
     }
 };
@@ -159,7 +161,7 @@ TEST_P(ChainInTrouble, waits_at_each_step_and_goes_on_or_shows_the_box) {
 
         run(30);
         ASSERT_EQ(stands(), trouble == Trouble::late || !step.needed());
-        EXPECT_EQ(asked(steps).size(), stands() ? steps.size() : at + 1);
+        EXPECT_EQ(asked(steps).size(), stands() ? steps.size() + (trouble != Trouble::late) : at + 1);
         EXPECT_EQ(boxes, stands() ? std::vector<int>{} : std::vector<int>{DebugBox::errorNetwork});
     }
 }
@@ -176,9 +178,41 @@ TEST_F(Chain, requests_that_no_step_waits_for_may_fail) {
     EXPECT_THAT(boxes, IsEmpty());
 }
 
+// What a cooking game earns meanwhile is added to it.
+TEST_F(Chain, what_fails_more_than_once_is_asked_for_until_it_comes) {
+    for (const auto& [name, value] : {std::pair{"event_state", "4"},
+                                      {"purchased", "7"},
+                                      {"doughnut_week_times", "19"},
+                                      {"doughnut_best_score", "50"},
+                                      {"doughnut_week_score", "50"}})
+        servers.set(name, value);
+    store.eventState = 4;
+    std::vector<Step> lacking = ownSteps;
+    std::erase_if(lacking, [](const Step& step) { return step.needed(); });
+    lacking.push_back({"get_event_christmas? user_id=veteran"});
+    for (const Step& step : lacking) servers.fail(step.operation(), 3);
+    open(), run();
+    ASSERT_TRUE(stands());
+
+    cooking::Stage stage;
+    cooking::Round round(cooking::rulesOf(doughnutShop), nullptr, 0, stage);
+    round.money = 100;
+    cooking::countPlay(round.rules);
+    const cooking::Result result = cooking::bookResult(round, "0", 1);
+
+    session().startPopupList.clear();
+    for (int i = 0; i < 1000; ++i) loop().frame(0.1f);
+    EXPECT_EQ(asked(lacking).size(), 4 * lacking.size());
+    EXPECT_NE(CardManager::shared()->cards[0].name, "No Name");
+    EXPECT_EQ(runningEvent()->counter(), 7 + result.eventPoints);
+    EXPECT_EQ(servers.figure("doughnut_week_times"), "20");
+    EXPECT_EQ(servers.figure("doughnut_best_score"), std::to_string(result.money));
+    EXPECT_EQ(servers.figure("doughnut_week_score"), std::to_string(50 + result.money));
+}
+
 TEST_F(Chain, a_page_in_place_of_a_catalogue_is_not_kept) {
     for (const char* operation : {"get_card_nickname", "get_quest_npc"})
-        servers.answer(operation, "<html>\nPlease sign in.\n");
+        servers.answer(operation, "<html>\nPlease sign in.\n", 2);
     open(), run();
     openWithCache(), run();
     EXPECT_THAT(asked(ownSteps), IsSupersetOf({"get_card_nickname? lang=en", "get_quest_npc? lang=en"}));
