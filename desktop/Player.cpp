@@ -50,15 +50,14 @@ std::string Player::play(const Script& script, const std::function<void()>& laun
 }
 
 // A question that changes the player goes out too early, and only once. At these the servers merely keep
-// their own books: of a new day or week, a session, and what was shown last.
+// their own books: of a new day, a session, and what was shown last.
 static bool lacksRow(const std::string& operation) {
     return operationOf(operation).effect < Effect::Tells &&
            !server::isAmong(operation,
                             "user_login? make_session? get_user_code? get_subscription_status? "
                             "get_attend_check? get_daily_reset? get_npc_counts? get_quest? quest_prc? "
                             "get_current_event_data? get_event_christmas? get_event_cleanup? "
-                            "ranking_info? get_my_rank? get_ranking_user_data? get_vozazi_ranking? "
-                            "get_previous_ranking_user_data? get_random_user_info?");
+                            "get_random_user_info? interaction?");
 }
 
 static void needNone(std::vector<std::string> names, const std::string& why) {

@@ -208,6 +208,7 @@ void Servers::House::recall() {
             carryOut(read(Kind(std::atoi(deed[1].c_str())), deed[2]), deed[3], number(deed[0]));
     }
     unknown.clear();
+    changing.clear();
 }
 
 Reply Servers::House::answer(Kind kind, std::string_view target, const std::string& body) {
@@ -228,10 +229,7 @@ Reply Servers::House::obey(const Request& request, std::string_view target, cons
     if (!order.carriedOut) return order.reply;
 
     const double time = now();
-    const Player* player = signedIn(world);
-    const Player before = heldOf(player);
     Reply reply = carryOut(request, body, time);
-    if (heldOf(player) != before) changing.insert(request.operation);
     remember({inWords(time), std::to_string(int(request.kind)), std::string(target), body});
     reply.delay = order.reply.delay;
     if (reply.delay == never) reply.body.clear();
@@ -260,7 +258,11 @@ Reply Servers::House::carryOut(const Request& request, const std::string& body, 
             world.figures["language"] = asked;
         chat.speak(language(call));
         keepCalendar(call);
-        return {.body = known->second.operation(call)};
+        const Player* player = signedIn(world);
+        const Player before = heldOf(player);
+        Reply reply{.body = known->second.operation(call)};
+        if (heldOf(player) != before) changing.insert(request.operation);
+        return reply;
     } catch (const Refused& refused) {
         if (!refused.unknown.empty()) unknown.insert(request.operation + " " + escape(refused.unknown));
         return {.body = "Fail"};
