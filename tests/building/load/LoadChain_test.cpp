@@ -187,7 +187,7 @@ TEST_F(Chain, what_fails_more_than_once_is_asked_for_until_it_comes) {
                                       {"doughnut_week_score", "50"}})
         servers.set(name, value);
     store.eventState = 4;
-    std::vector<Step> lacking = ownSteps;
+    std::vector<Step> lacking(ownSteps.begin() + 1, ownSteps.end()); // the clock asks by itself
     std::erase_if(lacking, [](const Step& step) { return step.needed(); });
     lacking.push_back({"get_event_christmas? user_id=veteran"});
     for (const Step& step : lacking) servers.fail(step.operation(), 3);
