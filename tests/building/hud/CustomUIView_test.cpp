@@ -113,7 +113,9 @@ TEST_F(DisplayTest, ATapOnThePlateIsNoneForWhatLiesBehind) {
     building->listen(TouchListener{.began = [&](const Touches& touches) {
         heard = building->touchGate.hearsPress(Hearer::storeys, *touches.front());
     }});
-    for (const auto& [place, behind] : {std::pair{Vec2{200, 700}, false}, {nowhere, true}}) {
+    // The second only closes what the first has opened.
+    for (const auto& [place, behind] :
+         {std::pair{Vec2{200, 700}, false}, {nowhere, false}, {nowhere, true}}) {
         tap(place);
         EXPECT_EQ(heard, behind) << place.x;
     }
