@@ -143,6 +143,8 @@ static Figures figuresIn(std::string_view request) {
 }
 
 std::string withFiguresOf(const std::string& report, const std::string& newer) {
+    const auto addressOf = [](const std::string& text) { return text.substr(0, text.rfind('&')); };
+    if (addressOf(report) != addressOf(newer)) return report; // another player's
     // Those of the ranking are open, and always the same.
     if (report.find("interactuuid?") == report.npos) return newer;
     const Figures latest = figuresIn(newer);

@@ -224,6 +224,15 @@ TEST_F(RequestTest, a_report_that_comes_late_brings_no_old_figure) {
     EXPECT_EQ(servers.figure("level"), "5");
     EXPECT_EQ(servers.figure("exp"), "505");
     EXPECT_EQ(servers.figure("login_count"), "9");
+
+    // Nor the figures of who plays on this phone by then.
+    servers.fail("interactuuid");
+    sender->send_interactuuid("exp=600");
+    loop().frame();
+    StoreVal::shared()->kakaoId = "8";
+    sender->send_interactuuid("exp=7");
+    settle();
+    EXPECT_EQ(servers.figure("exp"), "600");
 }
 
 TEST_F(RequestTest, a_new_game_neither_waits_for_old_answers_nor_hears_of_them) {
