@@ -106,7 +106,7 @@ private:
     void leaveResult();
     void leaveFor(const Destination& place);
 
-    const std::shared_ptr<void> boxHeld_ = gameClock().holdBox();
+    std::shared_ptr<void> boxHeld_ = gameClock().holdBox(); // until the result is booked
     const Setup setup_;
     const GameStyle& style_;
     enum { counting, counted, lesson, playing, over } phase_ = counting;
