@@ -83,6 +83,12 @@ TEST_F(GameClockTest, it_runs_on_while_the_server_is_silent_and_the_box_comes_af
     EXPECT_GE(store.CurrentTime, 5000);
     EXPECT_EQ(shown, "");
 
+    // A slow one is no silent one, though it may never have answered the newest question.
+    servers.delay("get_time_stamp", 3, 20);
+    for (int i = 0; i < 20; ++i) session().changed.clock = true, play(2);
+    EXPECT_EQ(shown, "");
+    settle();
+
     servers.fail("get_time_stamp", 99);
     auto game = gameClock().holdBox();
     gameClock().load_current_time_session();

@@ -109,6 +109,7 @@ void GameClock::answered(int question, std::string_view answer) {
     const bool isOrder = first.find("check_") != first.npos;
     const std::optional<int64_t> time = timeIn(answer);
     if (!isOrder && !time) return failed(question);
+    unansweredSince_ = loop().time(); // whoever asks again and again hears only of older questions
     const bool isNewest = question == asked_;
     if (isNewest) {
         schedules().remove(this, askingAgain);
