@@ -65,7 +65,8 @@ void GameClock::returned() {
 }
 
 void GameClock::failed(int question) {
-    if (question == asked_) askAgain(float(1 << std::min(failures_++, 3)));
+    const int pause = 1 << std::min(failures_++, 3);
+    if (question == asked_) askAgain(float(pause));
 }
 
 void GameClock::askAgain(float seconds) {
