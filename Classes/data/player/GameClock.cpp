@@ -119,7 +119,9 @@ void GameClock::answered(int question, std::string_view answer) {
     }
     if (isOrder) {
         const bool isAwaited = !timeReceived_ || http().isLineHeld();
-        if (obey(first, lines.next().value_or("")) && isNewest && isAwaited) askAgain(1);
+        const bool goesOn = obey(first, lines.next().value_or(""));
+        // Who then signs up anew needs the line before a building asks.
+        if (isNewest && isAwaited && (goesOn || http().isLineHeld())) askAgain(goesOn ? 1 : longestSilence);
     }
     if (isOrder || !isNewest) return;
     StoreVal::shared()->CurrentTime = double(*time);
