@@ -444,7 +444,9 @@ void HttpCarrier::clear(HttpTransfer& transfer) {
     transfer.clear = transfer.answer.success && clears && clears(transfer.answer.body);
     if (!transfer.clear || !transfer.frees) return;
     held_ = false;
-    moved_ = now_; // the half minute of those that waited begins
+    // The half minute of those that waited begins.
+    moved_ = now_;
+    for (const auto& waiting : transfers_) waiting->joined = now_;
 }
 
 void HttpCarrier::end(HttpTransfer& transfer) {
