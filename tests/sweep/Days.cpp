@@ -334,6 +334,49 @@ void suffer(const Play& play, const Target& target, const Mishap& mishap) {
     day.program.leave();
 }
 
+void leaveAt(const Play& play, const Target& target, End end) {
+    constexpr const char* moment = "0.3";
+    std::atomic<bool> sent = false;
+    int before = target.nth;
+    Day day(play);
+    day.player.afterFrame = [&] { need(!sent, "here it ends"); };
+    day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
+        if (kindOf(request) != target.kind || before-- != 0) return answer();
+        sent = true;
+        if (end == End::KillBefore) std::_Exit(0);
+        server::Reply reply = answer();
+        if (end == End::KillAfter) std::_Exit(0);
+        reply.delay = moment;
+        return reply;
+    });
+    const std::string failure = day.play(play.script);
+    need(sent, "the request was not sent this time: " + failure);
+    day.player.afterFrame = nullptr;
+    if (end == End::Rest) day.player.untilQuiet();
+    if (end == End::Quit) {
+        playerRecord::flush();
+        engine::loop().quit();
+        day.program.frame();
+    }
+    day.program.leave();
+}
+
+Held lookIn(const Play& play) {
+    constexpr double pause = 10 * 60, day = 24 * 60 * 60; // which would pass by itself
+    constexpr double longest = 60;
+    {
+        const Home home(play.options.home);
+        home.keepTime(home.keptTime().value() + pause - day);
+    }
+    Day next(play);
+    next.play(nextStart(play));
+    const double end = next.program.time() + longest;
+    while (!standingBuilding() && !next.program.ended() && next.program.time() < end) next.player.frame();
+    need(!DebugBox::isOpen(), "the next start ends in an error box");
+    if (standingBuilding()) arrive(next.player);
+    return heldInTheEnd(next.player);
+}
+
 void playWithout(const Play& play, const std::string& operation) {
     goWithout(play, play.script, operation, play.dayBefore != nullptr);
 }

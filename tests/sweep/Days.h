@@ -49,6 +49,13 @@ void suffer(const Play& play, const Target& target, const Mishap& mishap);
 void playWithout(const Play& play, const std::string& operation);
 void startWithout(const Play& play, const std::string& operation);
 
+// How a game ends while the answer to a request is on its way: when nothing more follows from it; by Home,
+// and closed; by "Leave Game"; or killed before or after the servers carry it out.
+enum class End { Rest, Home, Quit, KillBefore, KillAfter };
+void leaveAt(const Play& play, const Target& target, End end);
+// Ten minutes later the player comes back, and takes what opens by itself: what the servers hold then.
+Held lookIn(const Play& play);
+
 // The day after: the game must arrive without an error and agree with the servers, which must have all that
 // was bought with real money.
 void startAgain(const Play& play);

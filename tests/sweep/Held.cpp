@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <fstream>
 #include <iterator>
 
 namespace sweep {
@@ -9,12 +10,13 @@ namespace sweep {
 namespace {
 
 // What guests and games bring hangs on the moment: so much of it, and all that is counted by the week or the
-// storey. So does whether the game has noticed a mail yet.
+// storey. So does whether the game has noticed a mail or a quest yet.
 constexpr std::pair<std::string_view, long long> leftToChance[] = {{"gold", 1000}, {"exp", 300}};
 
 bool isOfTheMoment(const std::string& name) {
-    return name == "new_mail" || name == "high_money" || name == "money" || name == "orders" ||
-           name == "total_money" || name == "week_money" || name == "weekmoney" || name == "whole_best_score";
+    return name == "new_mail" || name == "new_quest" || name == "high_money" || name == "money" ||
+           name == "orders" || name == "total_money" || name == "week_money" || name == "weekmoney" ||
+           name == "whole_best_score";
 }
 
 bool isUuidOrTime(const std::string& value) {
@@ -65,6 +67,33 @@ std::string changesBetween(const Held& wanted, const Held& got) {
     for (const std::string& line : lost) text += "missing: " + line + "; ";
     for (const std::string& line : added) text += "instead: " + line + "; ";
     return text;
+}
+
+std::map<std::string, std::string> strangeIn(const Held& got, const Held& one, const Held& other) {
+    Held all = got;
+    all.insert(one.begin(), one.end());
+    all.insert(other.begin(), other.end());
+    std::map<std::string, std::string> strange;
+    for (auto line = all.begin(); line != all.end(); line = all.upper_bound(*line)) {
+        const auto [least, most] = std::minmax({one.count(*line), other.count(*line)});
+        const size_t count = got.count(*line);
+        if (count < least || count > most)
+            strange[line->substr(0, line->find(' '))] +=
+                (count < least ? "missing: " : "instead: ") + *line + "; ";
+    }
+    return strange;
+}
+
+void save(const Held& held, const std::filesystem::path& path) {
+    std::ofstream file(path);
+    std::ranges::copy(held, std::ostream_iterator<std::string>(file, "\n"));
+}
+
+Held loadHeld(const std::filesystem::path& path) {
+    std::ifstream lines(path);
+    Held held;
+    for (std::string line; std::getline(lines, line);) held.insert(line);
+    return held;
 }
 
 } // namespace sweep

@@ -4,6 +4,8 @@
 
 #include "server/Server.h"
 
+#include <filesystem>
+#include <map>
 #include <set>
 
 namespace sweep {
@@ -14,5 +16,10 @@ Held heldOf(const server::Player& player);
 
 // How the second differs from the first, or nothing.
 std::string changesBetween(const Held& wanted, const Held& got);
+// What is neither as in the one nor as in the other, luck included, by the figure or table.
+std::map<std::string, std::string> strangeIn(const Held& got, const Held& one, const Held& other);
+
+void save(const Held& held, const std::filesystem::path& path);
+Held loadHeld(const std::filesystem::path& path);
 
 } // namespace sweep

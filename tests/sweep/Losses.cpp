@@ -20,6 +20,12 @@ constexpr Loss losses[] = {
      "a wrong value in a whole record passes for the truth, and is written back"},
     {R"(\.get_user_id_by_code\.\d+\.(noise|cut-short))", "run 2: .*does not come to rest",
      "the answer is a bare id: a player who says yes to a garbled one has moved to an account that is none"},
+    {R"(^first_day_english\.left\.DisplayListLayer)", "missing: bread",
+     "a lesson that is cut short begins anew, and gives back what it took"},
+    {R"(^tutorial_kill_601-day3\.left\.restart)", "missing: (fruit|vegetable)",
+     "the day's gift is drawn by luck"},
+    {R"(^offers_banners\.left\.EventPopupLayer)", "missing: diamonds 3400",
+     "a phone's store reports at the next start what it couldn't report before; the desktop's forgets it"},
 };
 
 } // namespace

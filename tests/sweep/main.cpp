@@ -1,10 +1,12 @@
 // Plays the scripts again with each kind of request going wrong in each way, each change refused once, what a
-// start asks for away for good, and requests overtaking each other. Then it wanders for ten hours.
+// start asks for away for good, requests overtaking each other, and the player leaving in the middle of each
+// deed. Then it wanders for ten hours.
 //
 //   velonix-sweep [PATTERN]     only the cases whose names the regular expression finds
 //
 // The home of a case that fails stays in the folder "swept" beside the program, with the game's logs.
 
+#include "desktop/Player.h"
 #include "desktop/pictures/StandIns.h"
 #include "desktop/sounds/StandInSounds.h"
 #include "server/Checkout.h"
@@ -18,6 +20,7 @@
 #include <regex>
 
 namespace fs = std::filesystem;
+using desktop::need;
 using namespace sweep;
 
 namespace {
@@ -81,9 +84,7 @@ void survey(const std::list<Play>& plays) {
         if (std::error_code none; fs::last_write_time(heldAfter(play), none) > changed) continue;
         jobs.push_back(jobOf(play.script.name, play, {[&] {
                                  std::ofstream requests(surveyOf(play));
-                                 const Held held = survey(play, requests);
-                                 std::ofstream file(heldAfter(play));
-                                 std::ranges::copy(held, std::ostream_iterator<std::string>(file, "\n"));
+                                 save(survey(play, requests), heldAfter(play));
                              }}));
     }
     runAll(jobs, swept / "surveys", [&](size_t job, const std::string& failure) {
@@ -133,12 +134,102 @@ void addRefusals(std::vector<Job>& jobs, const std::list<Play>& plays) {
             if (!changes || disturbs(play, kind.substr(0, kind.find(' '))) || !known.insert(change).second)
                 continue;
             const std::string name = play.script.name + ".refused." + kind.substr(0, kind.find('?'));
-            jobs.push_back(jobOf(name + "." + std::to_string(++alike[name]), play, {[&play, target] {
-                                     std::ifstream lines(heldAfter(play));
-                                     Held held;
-                                     for (std::string line; std::getline(lines, line);) held.insert(line);
-                                     refuse(play, target, held);
-                                 }}));
+            jobs.push_back(jobOf(name + "." + std::to_string(++alike[name]), play,
+                                 {[&play, target] { refuse(play, target, loadHeld(heldAfter(play))); }}));
+        }
+    }
+}
+
+// The ways to leave; each has a home of its own within that of its case.
+constexpr std::pair<const char*, End> ways[] = {{"rest", End::Rest},
+                                                {"home", End::Home},
+                                                {"quit", End::Quit},
+                                                {"kill-before", End::KillBefore},
+                                                {"kill-after", End::KillAfter}};
+
+void leaveAndLookIn(std::vector<std::function<void()>>& days, const Play& play, const Target& target,
+                    const std::string& way, End end) {
+    const auto there = [&play, way] {
+        Play copy = play;
+        copy.options.home = way;
+        return copy;
+    };
+    days.emplace_back([=, &play] {
+        if (play.dayBefore) {
+            fs::create_directory(way);
+            for (const char* part : {"game", "server", "clock"})
+                fs::copy(part, way / fs::path(part), fs::copy_options::recursive);
+        }
+        leaveAt(there(), target, end);
+    });
+    days.emplace_back([=] { save(lookIn(there()), way + ".held"); });
+}
+
+// Leaving costs nothing, and a kill at most one thing: where it cut a deed in two.
+void compareWays() {
+    const auto after = [](const std::string& way) { return loadHeld(way + ".held"); };
+    const Held nothing = after("kill-before"), all = after("rest");
+    const auto cut = strangeIn(after("kill-after"), nothing, all);
+    std::string losses;
+    for (const std::string way : {"home", "quit"})
+        for (const auto& [name, loss] : strangeIn(after(way), all, all)) losses += way + " " + loss;
+    if (cut.size() > 1)
+        for (const auto& [name, loss] : cut) losses += "kill " + loss;
+    need(losses.empty(), losses);
+}
+
+// Changes that follow each other closely are one deed of the player's, with all that it brings about.
+struct Deed {
+    Target first;
+    bool alone;
+    std::string place;
+    double last = 0;
+    std::set<std::string> changes{};
+};
+
+std::vector<Deed> deedsOf(const Play& play) {
+    constexpr double pause = 0.1;
+    std::vector<Deed> deeds;
+    std::map<std::string, int> sent;
+    for (const auto& [time, alone, changes, breaks, place, kind] : requestsOf(play)) {
+        const Target target{kind, sent[kind]++};
+        const bool asksTime = kind.starts_with("get_time_stamp?"); // changes wait for its answer
+        if (!changes && !asksTime) continue;
+        if (deeds.empty() || time > deeds.back().last + pause) deeds.push_back({target, alone, place});
+        deeds.back().last = time;
+        if (changes) deeds.back().changes.insert(kind);
+    }
+    return deeds;
+}
+
+// The script doesn't let more than one of its requests go wrong by itself.
+bool isPlain(const Deed& deed, const Play& play) {
+    return std::ranges::none_of(play.script.lines, [&](const desktop::Line& line) {
+        return line.has("OP") && (line.has("N") || !line.written.starts_with("server fail")) &&
+               std::ranges::any_of(deed.changes, [&](const std::string& kind) {
+                   return kind.starts_with(line.text("OP") + "?");
+               });
+    });
+}
+
+// "cards_synthesis.left.ConfirmBox.1": right after the first request of each kind of deed, at each place.
+// After a mishap of the script's own come only those that are found nowhere else.
+void addLeavings(std::vector<Job>& jobs, const std::list<Play>& plays) {
+    std::map<std::string, int> alike;
+    std::set<std::pair<std::string, std::set<std::string>>> known;
+    for (const bool alone : {true, false}) {
+        for (const Play& play : plays) {
+            for (const Deed& deed : deedsOf(play)) {
+                if (deed.alone != alone || !isPlain(deed, play)) continue;
+                const bool isNew = known.emplace(alone ? deed.place : "", deed.changes).second;
+                known.emplace("", deed.changes);
+                if (!isNew) continue;
+                const std::string name = play.script.name + ".left." + deed.place;
+                std::vector<std::function<void()>> days;
+                for (const auto& [way, end] : ways) leaveAndLookIn(days, play, deed.first, way, end);
+                days.emplace_back(compareWays);
+                jobs.push_back(jobOf(name + "." + std::to_string(++alike[name]), play, std::move(days)));
+            }
         }
     }
 }
@@ -220,6 +311,7 @@ int main(int count, char** words) {
     addRefusals(jobs, plays);
     addLastingFailures(jobs, plays);
     addRaces(jobs, plays);
+    addLeavings(jobs, plays);
     const std::regex wanted(count > 1 ? words[1] : "");
     std::erase_if(jobs, [&](const Job& job) { return !std::regex_search(job.name, wanted); });
     std::cout << places.size() << " kinds of request in " << plays.size() << " scripts; " << jobs.size()
