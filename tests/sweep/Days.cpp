@@ -228,6 +228,22 @@ void live(const Play& play) {
     need(failure.empty(), failure);
 }
 
+void stray(const Play& play) {
+    constexpr int each = 10;
+    int asked = 0;
+    Day day(play);
+    day.player.afterFrame = [&] {
+        day.receipts.watchSpending();
+        need(!DebugBox::isOpen(), "an error box is open");
+    };
+    day.program.servers().meddle([&](const Seen& request, const Mishap::Answer& answer) {
+        const bool fails = request.operation == "get_time_stamp?" && ++asked % each == 0;
+        return fails ? server::Reply{.status = 500} : answer();
+    });
+    const std::string failure = day.play(play.script);
+    need(failure.empty(), failure);
+}
+
 Held survey(const Play& play, std::ostream& requests) {
     std::mutex mutex;
     std::string place = play.dayBefore ? "restart" : "start";

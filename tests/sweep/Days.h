@@ -28,6 +28,8 @@ struct Target {
 
 // Plays it as it is.
 void live(const Play& play);
+// The same while every tenth answer about the time fails, which must never end the game.
+void stray(const Play& play);
 
 // The same up to a `wander` or a `kill`, with a line for each request: the game's time, whether the script
 // has had no mishap of its own yet, whether it changes anything, the line breaks in the answer, the popup on

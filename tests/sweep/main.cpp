@@ -290,7 +290,7 @@ void addWanders(std::vector<Job>& jobs, std::list<Play>& plays) {
             const std::string name = "wander." + std::string(player) + "." + std::to_string(seed);
             const Play& play =
                 plays.emplace_back(readPlay(name, "# options: --seed " + std::to_string(seed) + script));
-            jobs.push_back({name, {[&play] { live(play); }, [&play] { startAgain(play); }}});
+            jobs.push_back({name, {[&play] { stray(play); }, [&play] { startAgain(play); }}});
         }
     }
 }
