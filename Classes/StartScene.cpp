@@ -44,6 +44,10 @@ void StartScene::onEnter() {
     ColorLayer::onEnter();
     listen(TouchListener{.began = [this](const Touches& touches) { touched(touches.front()->at()); }});
     listenBack([this] { Key_Released(); });
+    // Changes of the game before may still wait.
+    listen("time_check", [] {
+        if (!StoreVal::shared()->ms_sessionID.empty()) gameClock().returned();
+    });
 }
 
 // --- One step after the other

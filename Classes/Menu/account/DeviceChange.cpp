@@ -111,6 +111,7 @@ void DeviceChange::goChangeUser(const std::string& id) {
         return StartNotice::askForRoom(*this, [this, id] { goChangeUser(id); });
     playerRecord::flush(); // while the id and the cache are still those of the player before
     StoreVal::shared()->kakaoId = id;
+    StoreVal::shared()->ms_sessionID.clear();
     StoreVal::txt_check("preId.txt", id);
     StoreVal::txt_check("login.txt", "loading");
     ends_.changed();
