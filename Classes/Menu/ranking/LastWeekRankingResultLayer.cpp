@@ -3,6 +3,7 @@
 #include "Classes/Menu/ranking/LastWeekScreen.h"
 #include "Classes/Menu/ranking/Week.h"
 #include "Classes/StoreVal.h"
+#include "Classes/data/player/Calendar.h"
 
 using namespace engine;
 using namespace ranking;
@@ -30,10 +31,10 @@ void LastWeekRankingResultLayer::setUI(const LastWeek& week) {
     add(lastWeekScreen(week), 1);
     addButton(*this, "UI/Dialog/Button_Green_1_",
               textLabel("general_confirm", outlined(32, white, leafInk, 2)), {.at = {960, 78}, .z = 2},
-              [this, week] { insert_ranking_reward(week); });
+              [this, week, shownIn = rankingWeek()] { insert_ranking_reward(week, shownIn); });
 }
 
-void LastWeekRankingResultLayer::insert_ranking_reward(const LastWeek& week) {
+void LastWeekRankingResultLayer::insert_ranking_reward(const LastWeek& week, int64_t shownIn) {
     const std::vector<Reward> rewards = week.rewards(now());
     sending_ = wait();
     mailsUnderWay_ = int(rewards.size()) + 1;
@@ -41,6 +42,8 @@ void LastWeekRankingResultLayer::insert_ranking_reward(const LastWeek& week) {
         if (self && --self->mailsUnderWay_ == 0) self->close(modeBuilding);
     }};
     for (const Reward& reward : rewards) reward.mail(occasion::weekEnded, Keep::OnSuccess, counted);
+    // Another week has ended since, and its reward would count as taken.
+    if (rankingWeek() != shownIn) return counted.done({});
     // Closes the week in the servers' books, also when nothing was won.
     interactions::sendUsed(Reward{giftDiamonds, 1}.asMail(occasion::weekEnded), counted);
 

@@ -15,7 +15,7 @@ protected:
 private:
     void get_Top_Ranker();
     void setUI(const ranking::LastWeek& week);
-    void insert_ranking_reward(const ranking::LastWeek& week);
+    void insert_ranking_reward(const ranking::LastWeek& week, int64_t shownIn);
 
     int mailsUnderWay_ = 0;
     Hold sending_; // for good: after a failure it must not pay again
