@@ -179,10 +179,11 @@ void IngredientStorage::clickedCard(int slot) {
     };
     if (!offer) return refuse(std::string(courierIn(slot)->name));
     // He may have begun another day.
-    deliveries::count_NPC([=, self = Weak(this)] {
+    const auto asked = [=, self = Weak(this)] {
         if (!self || self->gone()) return;
         deliveries::canDeliver(slot) ? self->clickedCard(slot) : refuse("delivery");
-    });
+    };
+    deliveries::count_NPC(asked, asked);
 }
 
 void IngredientStorage::select(int slot, const deliveries::Offer& offer) {

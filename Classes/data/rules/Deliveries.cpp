@@ -59,19 +59,22 @@ void ingredient_push_alarm(const std::string& uuid, const IngredientKind& kind, 
 void cancelAlarm(const std::string& uuid) { callActivity("cancelAlarm", {uuid}); }
 
 // Each request about the couriers is answered with all that there is to know of them.
-void askOfCouriers(const Query& query, std::function<void()> known = nullptr, Doubt doubt = {}) {
+void askOfCouriers(const Query& query, std::function<void()> known = nullptr, Doubt doubt = {},
+                   std::function<void()> failed = nullptr) {
     query.send({.guard = true,
                 .doubt = std::move(doubt),
-                .done = [known = std::move(known)](const std::string& body) {
-                    if (const auto lines = splitLines(body); lines.size() >= 6) {
-                        for (const Courier& courier : couriers) {
-                            player().*courier.grade = toNumber(lines[courier.line]);
-                            player().*courier.time = toNumber(lines[courier.line + 1]);
+                .done =
+                    [known = std::move(known)](const std::string& body) {
+                        if (const auto lines = splitLines(body); lines.size() >= 6) {
+                            for (const Courier& courier : couriers) {
+                                player().*courier.grade = toNumber(lines[courier.line]);
+                                player().*courier.time = toNumber(lines[courier.line + 1]);
+                            }
+                            session().recordChanged();
                         }
-                        session().recordChanged();
-                    }
-                    if (known) known();
-                }});
+                        if (known) known();
+                    },
+                .failed = std::move(failed)});
 }
 
 void changeDeliveriesLeft(const char* operation, int slot, std::function<void()> changed = nullptr) {
@@ -254,8 +257,8 @@ int get_npc_time(int type) { return isNPCSlot(type) ? player().*courierIn(type)-
 int get_npc_delivery_time(int type) { return isNPCSlot(type) ? courierIn(type)->seconds : 0; }
 std::string get_npc_nickname(int type) { return isNPCSlot(type) ? textOf(courierIn(type)->nameTag()) : ""; }
 
-void count_NPC(std::function<void()> known) {
-    askOfCouriers(Query("get_npc_counts?").user(), std::move(known));
+void count_NPC(std::function<void()> known, std::function<void()> failed) {
+    askOfCouriers(Query("get_npc_counts?").user(), std::move(known), {}, std::move(failed));
 }
 
 int upgradePrice(int courier) {

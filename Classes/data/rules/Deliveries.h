@@ -60,7 +60,7 @@ int get_npc_time(int type); // deliveries that are left
 std::string get_npc_nickname(int type);
 int get_npc_delivery_time(int type); // seconds
 // Asks the server for their grades and the deliveries that they have left.
-void count_NPC(std::function<void()> known = nullptr);
+void count_NPC(std::function<void()> known = nullptr, std::function<void()> failed = nullptr);
 int upgradePrice(int courier); // diamonds
 // False when those are lacking. The function runs once the server has the new grade.
 bool upgrade(int courier, std::function<void()> stored = nullptr);
