@@ -61,9 +61,11 @@ void Loader::askAgain(Site site, std::function<void()> done) const {
         building.run(later(aMoment, [=, this] { load(site, done); }));
         return;
     }
-    // Not below a popup or a game, which may show or book what the answer changes.
-    building.schedule(operation, aWhile, [=, this, &building](float) {
-        if (!mayOpenByItself(site.building)) return;
+    // Not below a popup or a game, which may show or book what the answer changes; but as soon as it has
+    // gone, or whoever leaves then loses what waits for the answer.
+    building.schedule(operation, aMoment, [=, this, &building, waited = 0.f](float dt) mutable {
+        waited += dt;
+        if (waited < aWhile || !mayOpenByItself(site.building)) return;
         building.unschedule(operation);
         load(site);
     });
