@@ -61,13 +61,10 @@ void markBought(int package) {
 }
 
 void insert_Card_data(int package, const std::shared_ptr<void>& waiting) {
-    if (package == wholeSet) {
-        for (const Card& guest : guests) deliver(guest, waiting);
-        markBought(package);
-    } else {
-        markBought(package);
-        deliver(guests[package - 1], waiting);
-    }
+    // The cards come first: nothing stands between them and their price.
+    for (int guest = 1; guest < wholeSet; ++guest)
+        if (package == guest || package == wholeSet) deliver(guests[guest - 1], waiting);
+    markBought(package);
     purchaseOf(package).complete();
 }
 
