@@ -184,11 +184,11 @@ void VozaziStartUI::start() {
 void VozaziStartUI::playAutomatically() {
     if (!hasHeart()) return heart_charge();
     if (!tycoon()) return;
-    heart_anim(autoPlace, [this, amount = planAutoPlay(rules_, *tycoon())] {
-        beginAutoPlay(rules_, amount, [self = Weak(this)] {
-            if (self) self->close(modeBuilding);
-        });
-        call_displayInterstitial(*building());
+    const int amount = planAutoPlay(rules_, *tycoon());
+    heart_anim(autoPlace, [this] { call_displayInterstitial(*building()); });
+    // Whoever leaves during the show has paid already.
+    beginAutoPlay(rules_, amount, [self = Weak(this)] {
+        if (self) self->run(later(25_f, [self] { self->close(modeBuilding); }));
     });
 }
 
