@@ -3,6 +3,8 @@
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/quests/QuestDataManager.h"
+#include "Classes/data/rules/PlayerRecord.h"
+#include "Classes/data/rules/Session.h"
 
 void QuestDataManager::rewardQuest(int quest) {
     const QuestData* record = getquestData_Num(quest);
@@ -11,6 +13,9 @@ void QuestDataManager::rewardQuest(int quest) {
     if (record->rewardFlags / 1000 == 1) player.takeMoney(toNumber(record->rewardGold));
     if (record->rewardFlags / 100 % 10 == 1) player.takeExp(toNumber(record->rewardExp));
     if (record->rewardFlags / 10 % 10 == 1) player.takeCash(toNumber(record->rewardCash));
+    // The server hears of all of it before the quest is over.
+    session().recordChanged();
+    playerRecord::flush();
 }
 
 void QuestDataManager::complete_Quest_Data(int quest) {

@@ -5,6 +5,7 @@
 #include "Classes/data/design/Ingredients.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/ItemDataManager.h"
+#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/data/rules/Stock.h"
 
@@ -153,6 +154,7 @@ void grantAll(std::span<const Reward> rewards, const items::Delivery& how, std::
         case Experience:
             player.takeExp(reward.amount);
             session().recordChanged();
+            playerRecord::flush(); // before what it came with goes
             break;
         case Pack:
         case Show:
