@@ -58,6 +58,7 @@ void setOutfit(const Look& look) {
     StoreVal& store = *StoreVal::shared();
     for (int slot = 0; slot < avatarSlots; ++slot) store.setAvatarTag(slot, look.items[slot], false);
     store.init_pulling_spending();
+    store.send_avatarInfo(); // whoever leaves now has it on tomorrow, too
     session().recordChanged();
     session().changed.look = true;
 }
