@@ -14,6 +14,8 @@ struct Loss {
 constexpr Loss losses[] = {
     {R"(\.refused\.receive_mailbox_items)", "until request|instead: items",
      "it isn't sent again: the game deletes the mails that it has paid one by one"},
+    {R"(^ranking_hearts-day2\.refused\.)", "message=친구하트 type=50; $",
+     "a heart of the day before is forgotten when the board next looks at it, which may be a moment later"},
     {R"(-day2\.refused\.purchase_package)", "missing: packages",
      "a package that was paid for stays on file, and is asked for again at the next start"},
     {R"(\.user_login\.\d+\.odd-values)", "in the game and|diamonds that were paid for",

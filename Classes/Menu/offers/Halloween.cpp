@@ -56,7 +56,7 @@ void deliver(Card card, const std::shared_ptr<void>& waiting) {
 
 void markBought(int package) {
     const int value = placeValues[package - 1];
-    Query("update_user_info_plus?").user().add("event_halloween", value).send({.dispensable = true});
+    Query("update_user_info_plus?").user().add("event_halloween", value).insist({.dispensable = true});
     StoreVal::shared()->Halloween_Event += value;
 }
 
