@@ -16,6 +16,8 @@ constexpr Loss losses[] = {
      "it isn't sent again: the game deletes the mails that it has paid one by one"},
     {R"(^ranking_hearts-day2\.refused\.)", "message=친구하트 type=50; $",
      "a heart of the day before is forgotten when the board next looks at it, which may be a moment later"},
+    {R"(^tutorials_later\.left\.)", "quests 2074 ",
+     "an achievement that counts what the player owns is counted anew when he is at leisure"},
     {R"(-day2\.refused\.purchase_package)", "missing: packages",
      "a package that was paid for stays on file, and is asked for again at the next start"},
     {R"(\.user_login\.\d+\.odd-values)", "in the game and|diamonds that were paid for",
