@@ -19,7 +19,7 @@ using namespace engine;
 static constexpr const char* askingAgain = "again";
 static constexpr float longestSilence = 25;
 
-// Of four digits is the year at most.
+// None for what is no time, such as the sign-in page of a café. A year has four digits at most.
 static std::optional<int64_t> timeIn(std::string_view answer) {
     static constexpr int64_t latest = 253402300799;
     const int64_t time = toNumber64(answer.substr(0, answer.find('\n')));
