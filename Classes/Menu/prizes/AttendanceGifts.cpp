@@ -4,6 +4,7 @@
 #include "Classes/data/design/Ingredients.h"
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/rules/Draw.h"
+#include "Classes/data/rules/PlayerRecord.h"
 
 #include <algorithm>
 
@@ -49,9 +50,8 @@ CheckIn dailyCheck() {
 
     const auto today = std::ranges::find(days, int(Attendance::giftOpen), &Day::state);
     if (today == days.end()) return {attended};
-    ServerSenderManager::shared()->update_attend_check(today->day, Attendance::giftTaken);
     today->state = Attendance::giftTaken;
-    return {attended, *cell};
+    return {attended, *cell, today->day};
 }
 
 Reward randomBoxPrize(int roll) {
@@ -67,8 +67,10 @@ Reward prizeOf(const Day& day, const Storeys& storeys) {
     return Reward::ofWord(day.gift, day.giftCount).value_or(Reward{});
 }
 
-void moveToStorage(const Reward& prize) {
+void moveToStorage(const Reward& prize, int date) {
     prize.give(occasion::attendance, Keep::Now, {.refundOwned = false, .setsAreClothes = false});
+    playerRecord::flush();
+    ServerSenderManager::shared()->update_attend_check(date, Attendance::giftTaken);
 }
 
 } // namespace attendance

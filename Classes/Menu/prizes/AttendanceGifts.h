@@ -19,8 +19,9 @@ bool hasDayIcon(std::string_view gift);
 struct CheckIn {
     int stamps = 0;
     std::optional<Day> due{}; // whose gift is to be handed over now
+    int date = 0;             // in the month, on which it is taken
 };
-// Marks today's gift as taken, here and on the server. A cell without an icon is neither stamped nor paid.
+// Marks today's gift as taken. A cell without an icon is neither stamped nor paid.
 CheckIn dailyCheck();
 
 // Of a roll below 1000.
@@ -28,6 +29,7 @@ Reward randomBoxPrize(int roll);
 // Random boxes and ingredients are drawn now. For a day that has an icon.
 Reward prizeOf(const Day& day, const Storeys& storeys);
 
-void moveToStorage(const Reward& prize);
+// The server hears that the gift of this date was taken once the prize is on its way.
+void moveToStorage(const Reward& prize, int date);
 
 } // namespace attendance

@@ -90,17 +90,17 @@ void AttendanceLayer::createItems() {
                   {.at = within(*cell, 0.92f, 0.07f), .anchor = Vec2{1, 0}, .z = 2});
         cell->put(dayIcon(day.gift), {.at = middleOf(*cell), .z = 1});
     }
-    const auto [stamps, due] = attendance::dailyCheck();
+    const auto [stamps, due, date] = attendance::dailyCheck();
     for (int day = 1; day <= stamps; ++day) {
         Node& cell = *bgSprite_->child(day);
         cell.put(sprite("UI/Attendance/dailybonus_check.png"), {.at = middleOf(cell), .z = 3});
     }
-    if (due) giveItem(*due);
+    if (due) giveItem(*due, date);
 }
 
-void AttendanceLayer::giveItem(const attendance::Day& day) {
+void AttendanceLayer::giveItem(const attendance::Day& day, int date) {
     const Reward prize = attendance::prizeOf(day, building()->storeys());
-    attendance::moveToStorage(prize);
+    attendance::moveToStorage(prize, date);
 
     const bool fromBox = day.gift == attendance::randomBox;
     Sprite& panel = *(infoBoxPanel_ = sprite("UI/Attendance/Info_BG.png"));

@@ -16,7 +16,7 @@ private:
     void addNotices();
     void addCells();
     void createItems();
-    void giveItem(const Attendance::attendance_struct& day);
+    void giveItem(const Attendance::attendance_struct& day, int date);
     void closeInfoBox();
     // A green button whose pictures' names go on with "1.png" and "2.png".
     Control& addConfirm(engine::Node& on, const std::string& pictures, engine::Vec2 place, float textSize);

@@ -52,19 +52,23 @@ TEST_F(AttendanceGifts, TheGiftIsThatOfTheNumberOfDaysAttendedAndIsGivenOnce) {
         EXPECT_EQ(first.due ? first.due->day : 0, dueCell);
         EXPECT_EQ(second.stamps, stamps);
         EXPECT_FALSE(second.due);
-        EXPECT_EQ(sent().size(), dueCell ? 1u : 0u);
     }
 }
 
-TEST_F(AttendanceGifts, TheGiftIsReportedForItsOwnDayAlsoAfterMidnight) {
-    for (const auto& [today, reported] : {std::pair{31, "update_attend_check? user_id=7 A30=3"}, {32, ""}}) {
+TEST_F(AttendanceGifts, TheGiftGoesOutBeforeItIsReportedForItsOwnDayAlsoAfterMidnight) {
+    const std::string report = "update_attend_check? user_id=7 A30=3";
+    for (const int today : {31, 32}) {
         StoreVal::shared()->CurrentTime = (today - 1) * 86400;
         auto& days = Attendance::shared()->days = {};
-        while (days.size() < 30) days.push_back({.day = int(days.size()) + 1, .gift = "골드"});
+        while (days.size() < 30) days.push_back({.day = int(days.size()) + 1, .gift = "하트"});
         days.back().state = Attendance::giftOpen;
-        attendance::dailyCheck();
-        const auto requests = sent();
-        EXPECT_EQ(requests.empty() ? "" : requests[0], reported);
+        const auto [stamps, due, date] = attendance::dailyCheck();
+        attendance::moveToStorage({interactionHearts, 1}, date);
+        auto requests = sent();
+        ASSERT_FALSE(requests.empty());
+        EXPECT_TRUE(requests[0].starts_with("insert_interaction?")) << requests[0];
+        requests.erase(requests.begin());
+        EXPECT_EQ(requests, today == 31 ? std::vector{report} : std::vector<std::string>{});
     }
 }
 
