@@ -50,13 +50,14 @@ void Loop::callAtEnd() {
 float Loop::hearOut() {
     float left = 3; // a phone takes an app for hung after five
     const auto isAwaited = [&] { return left > 0 && http().isAwaited(); };
-    const auto report = [&] { return leaving ? leaving() : void(), isAwaited(); };
-    while (report())
+    do {
         for (; isAwaited(); left -= frameTime) {
             http().wait(frameTime);
             runCallbacks(0);
             callAtEnd();
         }
+        if (leaving) leaving();
+    } while (isAwaited());
     return left;
 }
 

@@ -47,7 +47,8 @@ public:
     // picture until the changes that were sent have their answers, and those that followed from them, though
     // only for a few seconds. Returns what is left of these.
     float hearOut();
-    // Sends what the game has still to say then. It is asked again when all answers have been heard.
+    // Sends what the game has still to say then, when all answers have been heard, so that it delays nothing
+    // that follows from them.
     std::function<void()> leaving;
     // Seconds of all frames so far.
     double time() const { return time_; }
