@@ -187,5 +187,6 @@ void SignIn::unlink(const std::string& player) const {
         .add("device", "disconnected")
         .add("version", "disconnected")
         .add("gmail", "disconnected_" + StoreVal::shared()->google_id)
-        .send({.done = [](const std::string&) { files().remove("takenOver.txt"); }});
+        .send({.refusal = Refusal::FirstLine,
+               .done = [](const std::string&) { files().remove("takenOver.txt"); }});
 }
