@@ -395,13 +395,13 @@ TEST(Http, WithAThreadASilentServerFailsAtOnceAndASlowOneDoesNot) {
 TEST(Http, WhoeverLeavesIsHeardToTheEnd) {
     Server server;
     Engine engine;
-    int left = 1;
+    bool hasReported = false;
     const auto change = [&](const std::string& path, HttpRequest::Answered done = {}) {
         http().send(
             {.url = server.address(path + "?delay=0.4"), .turn = HttpTurn::InLine, .done = std::move(done)});
     };
     loop().leaving = [&] {
-        if (left-- == 0) change("/report");
+        if (!std::exchange(hasReported, true)) change("/report");
     };
     change("/claim", [&](const HttpAnswer&) { change("/reward"); });
     loop().post([] { loop().quit(); });
