@@ -101,5 +101,5 @@ void dropOpenedPacks() {
     const auto records = InterActionDataManager::shared()->all();
     for (const InterActionData& mail : std::vector(records.begin(), records.end()))
         if (packIn(mail) && CardManager::shared()->getCard_uId(uuidOfCards(mail)))
-            interactions::drop(mail.uuid);
+            interactions::drop(mail.uuid, {.dispensable = true});
 }
