@@ -26,6 +26,9 @@ struct Effect {
 
 int mixerVolume(float volume) { return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME)); }
 
+// An answer that comes when the player has left may begin something. It waits for him.
+bool isUnheard() { return loop().stopped(); }
+
 // The same sound, played faster or slower. The mixer itself knows only one speed.
 Chunk resampled(const Mix_Chunk& chunk, float pitch) {
     const std::unique_ptr<SDL_AudioStream, decltype(&SDL_FreeAudioStream)> stream(
@@ -128,7 +131,7 @@ void Sound::Device::playMusic(const std::string& file, bool loop) {
 void Sound::Device::start(Mix_Music* loaded, bool loop) {
     music.reset(loaded);
     if (!music || Mix_PlayMusic(music.get(), loop ? -1 : 1) != 0) report(musicWanted);
-    if (musicPaused) Mix_PauseMusic();
+    if (musicPaused || isUnheard()) Mix_PauseMusic();
 }
 
 Chunk Sound::Device::decode(const std::string& path, const std::string* wave) {
@@ -149,6 +152,7 @@ void Sound::Device::play(Effect effect, bool loop, float pan) {
     Mix_SetPanning(channel, static_cast<Uint8>(255 * std::min(1.f, 1 - pan)),
                    static_cast<Uint8>(255 * std::min(1.f, 1 + pan)));
     Mix_PlayChannel(channel, effect.chunk.get(), loop ? -1 : 0);
+    if (isUnheard()) Mix_Pause(channel);
     effects[static_cast<size_t>(channel)] = std::move(effect);
 }
 

@@ -43,4 +43,10 @@ TEST(Sound, a_real_file_wins_and_what_is_stopped_before_it_is_made_stays_silent)
     }
     EXPECT_EQ(Mix_Playing(-1), 1);
     EXPECT_EQ(Mix_GetChunk(0)->alen, beep(0.2f).size() - header);
+
+    loop().stop();
+    sound().playMusic("real.ogg");
+    sound().playEffect("real.ogg");
+    EXPECT_TRUE(Mix_PausedMusic());
+    EXPECT_EQ(Mix_Paused(-1), 1);
 }
