@@ -87,17 +87,19 @@ void restore() {
 
 void receive(int amount) {
     const int beyond = amount - freePlaces();
-    if (beyond > 0)
-        setTicket(getMaxTicket(), true), send_ticketInfo();
-    else
+    if (beyond > 0) {
+        // Right behind its price.
+        interactions::send(interactions::own(interactionHearts, beyond, occasion::bought), Keep::OnSuccess);
+        setTicket(getMaxTicket(), true);
+        send_ticketInfo();
+    } else {
         addTicket(amount, true, true);
+    }
     Query("update_user_info?")
         .user()
         .add("ticket", player().ticket)
         .add("regen_ticket", player().regen_ticket)
         .send({.guard = true});
-    if (beyond > 0)
-        interactions::send(interactions::own(interactionHearts, beyond, occasion::bought), Keep::OnSuccess);
     session().recordChanged();
 }
 

@@ -83,8 +83,6 @@ void moveUpFloor(Storeys& storeys, int kind, const Purchase& purchase, std::func
     storeys.setStand(recordOf(floor));
     storeys.relayout();
     const engine::Weak<GameFloor> storey = storeys.at(floor);
-    storey->restoreStands();
-    storey->loadOrder();
 
     const std::string start = StoreVal::shared()->get_client_uuid(openColumns * (1 + Cell::rows));
     Query("create_default_floor?")
@@ -98,6 +96,8 @@ void moveUpFloor(Storeys& storeys, int kind, const Purchase& purchase, std::func
             if (!storey || storey->gone()) return;
             layDefaults(floor, start);
             storey->putItems();
+            storey->restoreStands();
+            storey->loadOrder();
             quests::openDue();
             done();
         }});
