@@ -123,9 +123,12 @@ TEST_F(GameClockTest, after_a_return_changes_wait_for_an_answer_to_the_session_a
 
 TEST_F(GameClockTest, the_old_session_is_not_sent_while_a_new_one_is_being_made) {
     store.ms_sessionID = "old";
+    servers.answer("make_session", "Fail");
     servers.answer("make_session", "x\nnew\n");
     gameClock().makeSession();
+    pass(1);
     gameClock().load_current_time_session();
-    EXPECT_THAT(sent(), UnorderedElementsAre("make_session? user_id=7", "get_time_stamp?"));
+    pass(5);
+    EXPECT_THAT(sent(), ElementsAre("make_session? user_id=7", "get_time_stamp?", "make_session? user_id=7"));
     EXPECT_EQ(store.ms_sessionID, "new");
 }

@@ -16,7 +16,7 @@
 
 using namespace engine;
 
-static constexpr const char* askingAgain = "again";
+static constexpr const char *askingAgain = "again", *makingAgain = "session";
 static constexpr float longestSilence = 25;
 
 // None for what is no time, such as the sign-in page of a café. A year has four digits at most.
@@ -130,6 +130,8 @@ void GameClock::answered(int question, std::string_view answer) {
 }
 
 void GameClock::makeSession() {
+    static constexpr float aMoment = 5;
+    schedules().remove(this, makingAgain);
     const auto making = std::make_shared<char>();
     makingSession_ = making;
     const auto made = [making](const std::string& answer) {
@@ -139,7 +141,11 @@ void GameClock::makeSession() {
         if (lines.empty() || lines.back().empty()) return log("no session in the answer");
         StoreVal::shared()->ms_sessionID = lines.back();
     };
-    Query("make_session?").user().send({.done = made, .dispensable = true});
+    const auto failed = [this, making] {
+        if (makingSession_.lock() == making)
+            schedules().add(this, makingAgain, aMoment, [this, making](float) { makeSession(); });
+    };
+    Query("make_session?").user().send({.refusal = Refusal::NoCatalogue, .done = made, .failed = failed});
 }
 
 static void readDefaultValues(const std::string& answer) {
