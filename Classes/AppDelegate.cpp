@@ -2,6 +2,7 @@
 
 #include "Classes/StartScene.h"
 #include "Classes/StoreVal.h"
+#include "Classes/data/player/GameClock.h"
 #include "Classes/data/rules/Diamonds.h"
 #include "Classes/data/rules/Packages.h"
 #include "Classes/data/rules/PlayerRecord.h"
@@ -10,6 +11,7 @@
 #include "engine/Loop.h"
 #include "engine/scene/Events.h"
 #include "engine/system/Device.h"
+#include "engine/system/Http.h"
 #include "engine/system/Log.h"
 #include "engine/system/Sound.h"
 #include "engine/system/VideoAds.h"
@@ -39,6 +41,7 @@ void AppDelegate::enterBackground() {
     sound().pauseEffects();
     sound().pauseMusic();
     events().announce("vozazi_pause");
+    if (http().isLineHeld()) gameClock().load_current_time_session(); // no other try comes while he is away
     loop().hearOut();
 }
 
