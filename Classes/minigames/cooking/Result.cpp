@@ -5,6 +5,7 @@
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/RankingDataManager.h"
 #include "Classes/data/rules/CardPlaces.h"
+#include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Reward.h"
 #include "Classes/data/rules/Seasons.h"
 #include "Classes/data/rules/Session.h"
@@ -92,6 +93,7 @@ Result bookResult(const Round& round, const std::string& tycoonUuid, int floor) 
     RankingDataManager::shared()->whenKnown([&rules = round.rules, tycoon = resident ? resident->uuid : "0",
                                              money = result.money] { bookScores(rules, tycoon, money); });
     session().updateLabel(result.money, result.base, floor, true);
+    playerRecord::flush();
     tellQuests(resultReports(round, result.money));
     return result;
 }
