@@ -15,6 +15,8 @@ using engine::log;
 
 void Cabinet::set_card_data(std::string_view answer) {
     loadTable(tables::cards, store_, answer, [](Card card) {
+        // One that was made before the game began anew may have come by its own answer.
+        if (CardManager::shared()->getCard_uId(card.uuid)) return;
         card.name = StoreVal::shared()->getCardNickById(std::to_string(card.cardId));
         CardManager::shared()->addCardData(std::move(card));
     });
