@@ -150,7 +150,8 @@ void CookingGame::tick(float dt) {
 void CookingGame::TimeOver() {
     sound().playMusic(sounds::resultMusic);
     const Result result = bookResult(round_, setup_.tycoonUuid, setup_.floor);
-    boxHeld_ = nullptr; // the board may wait in vain for the answers
+    // The board may wait in vain for the answers, but is seen first.
+    run(later(5, [this] { boxHeld_ = nullptr; }));
     const auto again = [this] {
         // A new level brings all hearts, but only the building can announce it.
         const StoreVal& store = *StoreVal::shared();

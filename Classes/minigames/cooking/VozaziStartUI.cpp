@@ -4,6 +4,7 @@
 #include "Classes/cards/CardFace.h"
 #include "Classes/data/design/Foods.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/player/GameClock.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/RankingDataManager.h"
@@ -175,7 +176,7 @@ void VozaziStartUI::heart_anim(Vec2 place, std::function<void()> then) {
 
 void VozaziStartUI::start() {
     if (!hasHeart()) return heart_charge();
-    heart_anim(startPlace, [this] {
+    heart_anim(startPlace, [this, held = gameClock().holdBox()] {
         countPlay(rules_);
         openInstead(screen::Cooking{floorLevel_, guided_});
     });
