@@ -58,6 +58,7 @@ float Loop::hearOut() {
         }
         if (leaving) leaving();
     } while (isAwaited());
+    http().goOn(0); // no frame may follow
     return left;
 }
 
