@@ -131,4 +131,11 @@ TEST_F(GameClockTest, the_old_session_is_not_sent_while_a_new_one_is_being_made)
     pass(5);
     EXPECT_THAT(sent(), ElementsAre("make_session? user_id=7", "get_time_stamp?", "make_session? user_id=7"));
     EXPECT_EQ(store.ms_sessionID, "new");
+
+    // But after a return only the old one can tell of another phone.
+    servers.fail("make_session");
+    gameClock().makeSession();
+    pass(1);
+    gameClock().returned();
+    EXPECT_EQ(sent().back(), "get_time_stamp? user_id=7 session_id=new");
 }

@@ -60,7 +60,8 @@ void GameClock::load_current_time(bool withSession) {
 
 void GameClock::returned() {
     http().holdLine();
-    answered_ = asked_; // what was asked before has an old answer
+    schedules().remove(this, makingAgain); // the old session tells whether another phone came
+    answered_ = asked_;                    // what was asked before has an old answer
     load_current_time_session();
 }
 
