@@ -4,7 +4,6 @@
 #include "Classes/data/design/Ingredients.h"
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/rules/Draw.h"
-#include "Classes/data/rules/PlayerRecord.h"
 
 #include <algorithm>
 
@@ -69,7 +68,6 @@ Reward prizeOf(const Day& day, const Storeys& storeys) {
 
 void moveToStorage(const Reward& prize, int date) {
     prize.give(occasion::attendance, Keep::Now, {.refundOwned = false, .setsAreClothes = false});
-    playerRecord::flush();
     ServerSenderManager::shared()->update_attend_check(date, Attendance::giftTaken);
 }
 

@@ -106,7 +106,7 @@ private:
     void leaveResult();
     void leaveFor(const Destination& place);
 
-    std::shared_ptr<void> boxHeld_ = gameClock().holdBox(); // until the result is booked
+    std::shared_ptr<void> boxHeld_ = gameClock().holdBox(); // until the result has been seen
     const Setup setup_;
     const GameStyle& style_;
     enum { counting, counted, lesson, playing, over } phase_ = counting;
