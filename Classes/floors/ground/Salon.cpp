@@ -103,6 +103,7 @@ void Salon::colorSelected(beauty::Color color) {
     if (!figure()) comeFromAfar(color.treatment);
     const Service& service = serviceOf(color.treatment);
     Query("update_user_info?").user().add(service.key, color.number).send({.dispensable = true});
+    quests::count(service.condition); // it is paid for, also when the player leaves during the show
     shop_.building()->setMode(modePopup);
     service.show({shop_.boutique, *figure(), color, [this, color] { finished(color); }});
 }
@@ -114,5 +115,4 @@ void Salon::finished(beauty::Color color) {
     walkOff(color.treatment);
     session().changed.look = true;
     session().recordChanged();
-    quests::count(service.condition);
 }
