@@ -5,7 +5,8 @@
 
 #include <tchdb.h>
 
-// On file a zero byte and the record's number of order stand behind the value.
+// On file a zero byte and the record's number of order stand behind the value. Earlier versions of the game
+// wrote bare texts, which have no zero byte.
 static constexpr size_t orderSize = 1 + sizeof(uint32_t);
 
 static TCHDB* handle(void* file) { return static_cast<TCHDB*>(file); }
@@ -46,12 +47,18 @@ void KeyValueFile::open() {
 
 void KeyValueFile::load() {
     TCXSTR *key = tcxstrnew(), *value = tcxstrnew();
+    uint32_t bare = 0;
     tchdbiterinit(handle(file_));
     while (tchdbiternext3(handle(file_), key, value)) {
-        const std::string_view bytes(static_cast<const char*>(tcxstrptr(value)), tcxstrsize(value));
-        if (bytes.size() < orderSize) continue;
-        Record record{std::string(bytes.substr(0, bytes.size() - orderSize)), 0};
-        std::memcpy(&record.order, bytes.end() - sizeof record.order, sizeof record.order);
+        std::string_view bytes(static_cast<const char*>(tcxstrptr(value)), tcxstrsize(value));
+        uint32_t order = 0;
+        if (bytes.size() >= orderSize && bytes[bytes.size() - orderSize] == '\0') {
+            std::memcpy(&order, bytes.end() - sizeof order, sizeof order);
+            bytes.remove_suffix(orderSize);
+        } else {
+            order = bare++;
+        }
+        Record record{std::string(bytes), order};
         next_ = std::max(next_, record.order + 1);
         records_.emplace(std::string(static_cast<const char*>(tcxstrptr(key)), tcxstrsize(key)),
                          std::move(record));

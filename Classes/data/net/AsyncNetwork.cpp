@@ -63,9 +63,17 @@ void AsyncNetwork::set_update_ranking_network_data(int score) {
 
 void AsyncNetwork::send_query_network_data() {
     for (const std::string& key : store_.keys(failed)) {
-        const int64_t amount = amountIn(get_newtwork_data(key));
+        const std::string query = get_newtwork_data(key);
+        const int64_t amount = amountIn(query);
+        std::string storey = key.substr(failed.size());
         store_.remove(key);
-        send(key.substr(failed.size()), amount, false);
+        if (!storey.ends_with('&')) { // an earlier version's, as "update_floor?3"
+            // It kept what was earned last, which may be less than the best.
+            const int floor = toNumber(storey.substr(storey.find('?') + 1));
+            if (!addsUp(storey) && amount <= StoreVal::shared()->getHighMoney(floor)) continue;
+            storey = query.substr(0, query.rfind('&', query.find("_money=")) + 1);
+        }
+        send(storey, amount, false);
     }
 }
 

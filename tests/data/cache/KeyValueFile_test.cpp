@@ -1,3 +1,4 @@
+#include "tests/data/EarlierVersion.h"
 #include "tests/data/Game.h"
 
 #include "Classes/data/cache/KeyValueFile.h"
@@ -5,8 +6,6 @@
 
 #include <csignal>
 #include <sys/resource.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 using namespace engine;
 using testing::ElementsAre;
@@ -60,6 +59,24 @@ TEST_F(StoreTest, records_outlive_the_run_in_the_order_of_their_first_writing) {
     store->removeAll("card_");
     open();
     EXPECT_THAT(store->keys(""), ElementsAre("shop_x", "collection_card_b"));
+    EXPECT_THAT(errors, IsEmpty());
+}
+
+TEST_F(StoreTest, texts_of_an_earlier_version_are_whole) {
+    writeEarlierTable("test.tch", {{"c", "Luxury Shop"}, {"a", "7\n"}, {"d", ""}, {"b", "x"}});
+    open();
+    store->put("new", "1");
+    for (int run = 0; run < 2; ++run) {
+        EXPECT_THAT(store->keys(""), ElementsAre("c", "a", "d", "b", "new"));
+        EXPECT_EQ(*store->get("c") + *store->get("a") + *store->get("d") + *store->get("b"),
+                  "Luxury Shop7\nx");
+        store->put("a", "7\n"); // is there already
+        open();
+    }
+    store->put("c", "Luxury Shop, widened");
+    open();
+    EXPECT_EQ(*store->get("c"), "Luxury Shop, widened");
+    EXPECT_EQ(store->keys("").back(), "new");
     EXPECT_THAT(errors, IsEmpty());
 }
 

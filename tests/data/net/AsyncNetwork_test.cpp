@@ -1,3 +1,4 @@
+#include "tests/data/EarlierVersion.h"
 #include "tests/data/Game.h"
 
 #include "Classes/data/net/AsyncNetwork.h"
@@ -131,6 +132,22 @@ TEST_F(AsyncNetworkTest, a_killed_process_sends_no_amount_twice) {
     killAndRestart();
     StoreVal::shared()->setHighMoney(1, 2);
     EXPECT_THAT(sent(), ElementsAre(best(2, 1)));
+}
+
+TEST_F(AsyncNetworkTest, what_an_earlier_version_has_kept_goes_out) {
+    writeEarlierTable(
+        "AsyncNetwork_data.tch",
+        {{"0_update_plus_floor?1", "update_plus_floor?user_id=7&floor_num=1&week_money=3&orders=3"},
+         {"1_update_plus_floor?3", "update_plus_floor?user_id=7&floor_num=3&week_money=5&orders=5"},
+         {"1_update_floor?3", "update_floor?user_id=7&floor_num=3&high_money=40"},
+         {"1_update_floor?12", "update_floor?user_id=7&floor_num=12&high_money=41"}});
+    store.inputHighMoney(40, 3);
+    store.inputHighMoney(40, 12);
+    servers.fail("update_floor", 1);
+    store.setWeekMoney(1, 2);
+    EXPECT_THAT(sent(), ElementsAre(week(2, 1), week(3, 5), best(12, 41)));
+    store.setWeekMoney(1, 2);
+    EXPECT_THAT(sent(), ElementsAre(week(2, 1), best(12, 41)));
 }
 
 TEST_F(AsyncNetworkTest, a_damaged_file_is_reported_and_does_not_stop_the_updates) {
