@@ -7,6 +7,8 @@
 
 using enum Effect;
 
+static constexpr bool mayBeEmpty = true;
+
 // All others only ask.
 static constexpr Operation operations[] = {
     {"get_time_stamp?", AsksClock},
@@ -22,12 +24,12 @@ static constexpr Operation operations[] = {
     {"get_quest?", AsksOwn},
     {"quest_prc?", AsksOwn},
     {"ranking_info?", AsksOwn, "ranking"},
-    {"get_collection?", AsksOwn, "collection"},
+    {"get_collection?", AsksOwn, "collection", {}, {}, mayBeEmpty},
     {"get_attend_check?", AsksOwn, "attendance"},
     {"get_daily_reset?", AsksOwn},
-    {"get_current_event_data?", AsksOwn, "event"},
-    {"get_event_christmas?", AsksOwn, "event"},
-    {"get_event_cleanup?", AsksOwn, "event"},
+    {"get_current_event_data?", AsksOwn, "event", {}, {}, mayBeEmpty},
+    {"get_event_christmas?", AsksOwn, "event", {}, {}, mayBeEmpty},
+    {"get_event_cleanup?", AsksOwn, "event", {}, {}, mayBeEmpty},
 
     {"send_log?", Tells},
     {"insert_user_buying?", Tells},

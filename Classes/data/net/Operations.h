@@ -23,6 +23,9 @@ struct Operation {
     // question about a table doesn't wait for changes to others.
     std::string_view table{}, record{};
     std::string_view with{}; // holds only for requests with this argument
+    // An empty answer means that there is nothing yet. A server that fails may answer nothing, too, so this
+    // is believed when it is said twice.
+    bool mayBeEmpty = false;
 
     bool changes() const { return effect >= Effect::States; }
 };

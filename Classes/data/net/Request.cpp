@@ -109,7 +109,7 @@ struct Errand : std::enable_shared_from_this<Errand> {
     const Operation& operation = operationOf(text);
     const std::string player = StoreVal::shared()->kakaoId;
     const int building = buildings, game = games;
-    bool waitedFor = true, toGameServer = false;
+    bool waitedFor = true, toGameServer = false, wasEmpty = false;
 
     Errand(std::string request, RequestOptions how) : text(std::move(request)), options(std::move(how)) {}
     void send(std::string address);
@@ -180,10 +180,12 @@ void Errand::answered(const HttpAnswer& given) {
     HttpAnswer answer = given;
     const bool alreadySo = answer.saidAgain && operation.effect == Effect::States;
     if (alreadySo && answer.body.find("Fail") != answer.body.npos) answer.body = "OK";
-    const bool success = answer.success && !refuses(options.refusal, answer.body);
+    const bool saysNothing = answer.success && answer.body.empty() && operation.mayBeEmpty;
+    const bool success = answer.success && (saysNothing || !refuses(options.refusal, answer.body));
     if (!success) logFailure(text, answer);
     if (answer.success && toGameServer && game == games && std::exchange(oldChangesWait, false))
         http().tryOnceMore();
+    if (saysNothing && !std::exchange(wasEmpty, true)) return send({});
     endWaiting();
     // What it has cost is paid back whatever is on the screen by now.
     if (!success && !isForeign() && (answer.success || answer.refused())) {

@@ -19,4 +19,12 @@ TEST_F(SeasonalEvents, WhatIsGatheredBeforeTheServersCountersComeIsAddedToThem) 
     event.add(1);
     event.report();
     EXPECT_THAT(sent(), ElementsAre("update_event_cleanup? user_id=7 cleaning=102"));
+
+    // Who hasn't begun yet gets an empty answer, but so may anyone from a server that fails.
+    for (const int times : {1, 2}) {
+        servers.answer("get_event_cleanup", "", times);
+        event.load();
+        EXPECT_THAT(sent(), SizeIs(2));
+        EXPECT_EQ(event.counter(), times == 1 ? 102 : 0);
+    }
 }
