@@ -133,10 +133,10 @@ bool isPaid(PackageKind kind, int package) {
 
 void readStatus(std::string_view answer) {
     const auto lines = splitLines(answer);
-    if (lines.size() < 3) return; // it tells nothing: a package may be running
+    if (lines.size() < 2) return; // it tells nothing: a package may be running
     StoreVal& player = *StoreVal::shared();
     player.d_dayMonthlyPackage = toNumber(lines[1]);
-    player.me_MonthlyPackageType = toNumber(lines[2]);
+    player.me_MonthlyPackageType = lines.size() > 2 ? toNumber(lines[2]) : 0;
     book().statusOf = player.kakaoId;
 }
 
