@@ -1,5 +1,6 @@
 #include "Classes/start/LoginRoad.h"
 
+#include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
 
 bool isNewGoogle(const Known& known) { return known.google && known.google != known.lastGoogle; }
@@ -15,12 +16,19 @@ LoginStep nextStep(const Known& known) {
 
 std::optional<LinkedAccount> readLinkedAccount(std::string_view answer) {
     const auto lines = splitLines(answer);
-    if (!lines.empty() && lines[0].find("Fail") != answer.npos) return {};
+    // A longer one is a record, in which a player's own texts stand.
+    if (lines.size() < 4 && answer.find("Fail") != answer.npos) return {};
     LinkedAccount account;
     if (lines.size() > 3) account.player = lines[3];
     if (lines.size() > 10) account.chatIcon = lines[10];
     if (lines.size() > 12) account.chatIconDate = lines[11], account.chatIconDays = toNumber(lines[12]);
     return account;
+}
+
+void LinkedAccount::takeChatIcon() const {
+    StoreVal& store = *StoreVal::shared();
+    if (chatIcon) store.chatIcon.tag = *chatIcon;
+    if (chatIconDate) store.setChatIconDateInfo(*chatIconDate, *chatIconDays);
 }
 
 LoginStep afterLookup(const std::optional<std::string>& player, const std::optional<LinkedAccount>& linked) {

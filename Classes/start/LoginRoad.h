@@ -33,6 +33,8 @@ struct LinkedAccount {
     std::string player;
     std::optional<std::string> chatIcon, chatIconDate;
     std::optional<int> chatIconDays;
+
+    void takeChatIcon() const; // the player's from now on
 };
 // None when the phone's account has no player yet. The player is empty when the answer makes no sense.
 std::optional<LinkedAccount> readLinkedAccount(std::string_view answer);

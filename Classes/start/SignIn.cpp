@@ -86,11 +86,9 @@ void SignIn::check_account(const std::string& answer) {
     const auto linked = readLinkedAccount(answer);
     if (linked && linked->player.empty()) return lookUpFailed();
     if (linked) {
-        StoreVal& store = *StoreVal::shared();
         googleLinkedUserId_ = linked->player;
-        if (linked->chatIcon) store.chatIcon.tag = *linked->chatIcon;
-        if (linked->chatIconDate) store.setChatIconDateInfo(*linked->chatIconDate, *linked->chatIconDays);
-        if (!saved_) store.kakaoId = linked->player;
+        linked->takeChatIcon();
+        if (!saved_) StoreVal::shared()->kakaoId = linked->player;
         hasAnswer_ = true;
     }
     const LoginStep step = afterLookup(saved_, linked);

@@ -38,6 +38,7 @@ TEST(LoginRoad, goes_on_with_the_account_that_belongs_to_the_phones) {
     EXPECT_EQ(readLinkedAccount("1\n\n\nFailsafe")->player, "Failsafe");
     const auto none = readLinkedAccount("###Fail\n");
     EXPECT_FALSE(none);
+    EXPECT_FALSE(readLinkedAccount("##0\nFail"));
 
     EXPECT_EQ(afterLookup({}, linked), CheckPlayer);
     EXPECT_EQ(afterLookup({}, none), CreateAccount);

@@ -4,6 +4,7 @@
 #include "Classes/avatar/Look.h"
 #include "Classes/data/Lines.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/start/LoginRoad.h"
 
 using namespace engine;
 
@@ -77,7 +78,7 @@ void createNewPlayer(const Look& look, Counted& screen, std::function<void()> cr
     // After a silence the name may be the player's all the same, but not if a phone has it already.
     const auto silent = [answered] {
         Query("info_user_account?").user().send({.done = [answered](const std::string& account) {
-            if (account.find("Fail") == account.npos) return showNetworkError();
+            if (readLinkedAccount(account)) return showNetworkError();
             Query("user_exist?").user().send({.done = answered});
         }});
     };

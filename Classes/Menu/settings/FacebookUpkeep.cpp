@@ -3,6 +3,7 @@
 #include "Classes/data/Lines.h"
 #include "Classes/data/net/Request.h"
 #include "Classes/platform/Platform.h"
+#include "Classes/start/LoginRoad.h"
 #include "engine/scene/Events.h"
 #include "engine/system/Log.h"
 
@@ -68,7 +69,7 @@ void FacebookUpkeep::setFacebookId(const std::string& id) {
 }
 
 void FacebookUpkeep::check_facebook2(const std::string& account) {
-    write(Query(isMissing(account) ? "insert_user_account?" : "update_user_account?")
+    write(Query(readLinkedAccount(account) ? "update_user_account?" : "insert_user_account?")
               .user()
               .add("facebook_id", facebookId_)
               .add("os", 1)

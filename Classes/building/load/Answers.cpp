@@ -14,6 +14,7 @@
 #include "Classes/data/rules/Packages.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/platform/Platform.h"
+#include "Classes/start/LoginRoad.h"
 #include "engine/system/Device.h"
 #include "engine/system/Log.h"
 
@@ -134,14 +135,10 @@ static void reportDevice(const char* operation) {
 }
 
 void check_account(std::string_view answer) {
-    enum { iconTag = 10, iconDate, iconDays };
     if (!session().isOwner) return; // it is the account of whoever is visited
-    const auto lines = splitLines(answer);
-    if (!lines.empty() && saysFail(lines[0])) return reportDevice("insert_user_account?");
-    StoreVal& store = *StoreVal::shared();
-    if (lines.size() > iconTag) store.chatIcon.tag = lines[iconTag];
-    if (lines.size() > iconDays)
-        store.setChatIconDateInfo(std::string(lines[iconDate]), toNumber(lines[iconDays]));
+    const auto account = readLinkedAccount(answer);
+    if (!account) return reportDevice("insert_user_account?");
+    account->takeChatIcon();
     reportDevice("update_user_account?");
 }
 
