@@ -94,8 +94,9 @@ void DeviceChange::get_user_id_by_code() {
     codeEditBox_->setText(code);
     Query("get_user_id_by_code?")
         .add("user_code", code)
-        .send({.guard = true, .owner = this, .done = [this](const std::string& id) {
-                   if (!id.empty() && !refused(id) && id != StoreVal::shared()->kakaoId)
+        .send({.guard = true, .owner = this, .done = [this](const std::string& answer) {
+                   const std::string id = answer.substr(0, answer.find_first_of("\r\n"));
+                   if (!id.empty() && !refused(answer) && id != StoreVal::shared()->kakaoId)
                        setChangeDeviceUI_alert(id);
                }});
 }
