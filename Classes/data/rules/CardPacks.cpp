@@ -11,6 +11,9 @@
 #include "Classes/data/rules/Badges.h"
 #include "Classes/data/rules/Cards.h"
 #include "Classes/data/rules/Interactions.h"
+#include "engine/system/Files.h"
+
+using engine::files;
 
 bool CardPack::fits() const { return CardManager::shared()->getCount() + cards <= mostCards; }
 
@@ -80,26 +83,62 @@ const CardPack* packIn(const InterActionData& mail) {
     return nullptr;
 }
 
-// Cards count upward in the time with which they begin, and mails may be neighbours in it: the whole of the
-// mail's keeps them apart.
-static std::string uuidOfCards(const InterActionData& mail) {
-    constexpr size_t timeDigits = 15;
-    return mail.uuid.substr(0, timeDigits) + mail.uuid;
+namespace {
+
+// Who leaves at the wrong moment hears no answer, and finds a mail again whose cards have come. So what has
+// been asked for is noted before: two lines for each mail, its uuid and that of its first card.
+struct OpenedMails : Singleton<OpenedMails> {
+    static constexpr const char* file = "opened_mails.txt";
+    std::vector<std::pair<std::string, std::string>> notes;
+
+    OpenedMails() {
+        const std::string text = files().read(file).value_or("");
+        LineReader lines(text);
+        while (const auto mail = lines.next()) notes.emplace_back(*mail, lines.next().value_or(""));
+    }
+    void save() const {
+        LineWriter text;
+        for (const auto& [mail, card] : notes) text.add(mail).add(card);
+        files().write(file, text.take());
+    }
+};
+
+} // namespace
+
+static std::string uuidOfCards(const InterActionData& mail, const CardPack& pack) {
+    OpenedMails& opened = *OpenedMails::shared();
+    for (const auto& [opener, card] : opened.notes)
+        if (opener == mail.uuid) return card;
+    opened.notes.emplace_back(mail.uuid, newUuid(pack));
+    opened.save();
+    return opened.notes.back().second;
 }
 
 void CardPack::open(const InterActionData& mail, Dealt dealt) const {
     const int card = mail.type == giftCard ? toNumber(mail.content) : 0;
     Query query = Query(card ? "new_gift_card?" : operation).user();
     if (card) query.add("card_id", card);
-    draw(*this, query, uuidOfCards(mail), {}, [uuid = mail.uuid, dealt](const std::vector<Card>& drawn) {
-        interactions::drop(uuid);
-        dealt(drawn);
-    });
+    draw(*this, query, uuidOfCards(mail, *this), {},
+         [uuid = mail.uuid, dealt](const std::vector<Card>& drawn) {
+             interactions::drop(uuid);
+             dealt(drawn);
+         });
 }
 
+// A note has done its work when the server's own list no longer has the mail. An empty one may come from a
+// server that fails.
 void dropOpenedPacks() {
-    const auto records = InterActionDataManager::shared()->all();
-    for (const InterActionData& mail : std::vector(records.begin(), records.end()))
-        if (packIn(mail) && CardManager::shared()->getCard_uId(uuidOfCards(mail)))
-            interactions::drop(mail.uuid, {.dispensable = true});
+    InterActionDataManager& listed = *InterActionDataManager::shared();
+    const auto settled = [&](const auto& note) {
+        const auto& [mail, card] = note;
+        if (listed.getDataUseOid(mail)) {
+            if (CardManager::shared()->getCard_uId(card)) interactions::drop(mail, {.dispensable = true});
+            return false;
+        }
+        constexpr size_t timeDigits = 15; // the player's number follows
+        const bool own =
+            card.substr(std::min(card.size(), timeDigits)) == std::to_string(StoreVal::shared()->client_uuid);
+        return own && listed.processedCount() > 0 && !RemovedInteractions::contain(mail);
+    };
+    if (std::erase_if(OpenedMails::shared()->notes, settled)) OpenedMails::shared()->save();
 }

@@ -3,11 +3,13 @@
 #include "Classes/data/records/CardManager.h"
 #include "Classes/data/records/Consumer.h"
 #include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/records/InterActionDataManager.h"
 #include "Classes/data/rules/CardPacks.h"
 #include "Classes/data/rules/CardPlaces.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/data/rules/Strengthening.h"
 #include "Classes/data/rules/Synthesis.h"
+#include "engine/system/Files.h"
 #include "tests/data/rules/Rules.h"
 
 using namespace testing;
@@ -130,14 +132,32 @@ TEST_F(Cards, AMailsCardsComeOnceHoweverOftenItIsOpened) {
 
     EXPECT_EQ(open(second), 0u);
 
-    // Of the third nobody has heard the answer.
+    // Of the third nobody has heard the answer, and the next start finds both the mail and its cards. As long
+    // as the server lists it, that stays so.
     const InterActionData third{.uuid = "1606011200000027", .type = giftNormalCards};
-    Cabinet::shared()->insert_interaction_data(third);
+    servers.beSilent("new_normal_card10");
+    EXPECT_EQ(open(third), 0u);
+    const std::string request = sentTo("new_normal_card10?").back();
+    const std::string card = request.substr(request.rfind('=') + 1);
+    EXPECT_THAT(card, AllOf(SizeIs(16), StartsWith("1605100903"), EndsWith("7")));
+    const char *file = "opened_mails.txt", *foreign = "another's mail\n1605100903410008\n";
+    engine::files().append(file, foreign);
+    for (int start = 0; start < 2; ++start) {
+        EXPECT_THAT(engine::files().read(file).value(), HasSubstr(third.uuid + "\n" + card + "\n"));
+        endSingletons();
+        StoreVal::shared()->kakaoId = "7", StoreVal::shared()->client_uuid = 7;
+        for (const auto& mail : {InterActionData{.uuid = "1", .type = giftItem}, third})
+            Cabinet::shared()->insert_interaction_data(mail);
+        dropOpenedPacks();
+        EXPECT_TRUE(interactions::find(third.uuid));
+        own({.uuid = card});
+        dropOpenedPacks();
+        EXPECT_FALSE(interactions::find(third.uuid));
+        dropOpenedPacks();
+    }
+    RemovedInteractions::deleteInstance();
     dropOpenedPacks();
-    EXPECT_TRUE(interactions::find(third.uuid));
-    own({.uuid = "160601120000002" + third.uuid});
-    dropOpenedPacks();
-    EXPECT_FALSE(interactions::find(third.uuid));
+    EXPECT_EQ(engine::files().read(file), foreign);
 }
 
 TEST_F(Cards, ACardIsUsedExactlyWhenItIsFoundAtWork) {
