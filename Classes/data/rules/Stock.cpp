@@ -42,7 +42,8 @@ std::vector<int> ticketsIn(const std::string& answer) {
 
 constexpr Store pantry{"update_ingredient_count?", "ingredient_info?", StoreVal::getIngredientColumnName,
                        ingredientsIn};
-constexpr Store drawer{"update_beauty_data?", "user_info?", StoreVal::get_beautyColumnName, ticketsIn};
+constexpr Store drawer{"update_beauty_data?", "user_info?lotype=1", StoreVal::get_beautyColumnName,
+                       ticketsIn};
 
 void add(const Store& store, std::span<int> counts, const std::vector<Change>& changes, Answered stored,
          Answered refused) {

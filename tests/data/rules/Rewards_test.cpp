@@ -93,6 +93,9 @@ TEST_F(Rewards, AfterASilenceTheServerTellsWhetherAnAmountHasArrived) {
         EXPECT_TRUE(stored);
         servers.mark();
     }
+    servers.beSilent("update_beauty_data");
+    Reward{giftNormalDyeing}.grant();
+    EXPECT_THAT(sentTo("user_info?"), ElementsAre("lotype=1 user_id=7"));
     EXPECT_THAT(errors, IsEmpty());
 }
 
