@@ -14,6 +14,10 @@
 
 namespace engine {
 
+// Seconds for which the line may stand still, or the game without an answer that it needs, until the player
+// hears of it. The line goes on alone for as long.
+inline constexpr double longestStandstill = 30;
+
 struct HttpAnswer {
     bool success = false; // status 200 to 299
     int status = 0;       // 0 when no answer came

@@ -15,8 +15,6 @@ constexpr size_t mostLines = 6;
 constexpr long mostIdleSeconds = 3;
 // A time-out is noticed a moment late: whoever counts the same seconds in frames decides first.
 constexpr double notice = 0.1;
-// Seconds for which the line may stand still, and for which it goes on alone.
-constexpr double patience = 30;
 // Only a download may keep silent for longer. What changes something has a short answer, and must have time
 // to go out again.
 constexpr int longestSilence = 60, silenceInLine = 20;
@@ -74,7 +72,8 @@ HttpCarrier::Errand::Errand(std::shared_ptr<HttpTransfer> transfer, int readTime
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     const long whole = long{readTimeout_} * mostTimeouts;
     if (!request.download)
-        set(CURLOPT_TIMEOUT, request.turn == HttpTurn::InLine ? std::min(whole, long(patience)) : whole);
+        set(CURLOPT_TIMEOUT,
+            request.turn == HttpTurn::InLine ? std::min(whole, long(longestStandstill)) : whole);
     set(CURLOPT_WRITEFUNCTION, &Errand::receive);
     set(CURLOPT_WRITEDATA, this);
     set(CURLOPT_PREREQFUNCTION, &Errand::beforeSending);
@@ -305,7 +304,7 @@ bool HttpCarrier::isTurn(const HttpTransfer& transfer) const {
             return !other.over && (apart ? isAboutSame : isInTheWay)(request, other.request);
         });
     };
-    const bool leftAlone = aloneSince_ && now_ - *aloneSince_ > patience;
+    const bool leftAlone = aloneSince_ && now_ - *aloneSince_ > longestStandstill;
     switch (request.turn) {
     case HttpTurn::AtOnce:
     case HttpTurn::Ahead:
@@ -331,9 +330,11 @@ int HttpCarrier::timeoutOf(const HttpTransfer& transfer) const {
     const HttpTurn turn = transfer.request.turn;
     const int silence =
         std::min(transfer.readTimeout, turn == HttpTurn::InLine ? silenceInLine : longestSilence);
-    if (turn != HttpTurn::InLine && turn != HttpTurn::Behind) return silence;
+    // A long time-out means that servers may be slow, as while a building loads.
+    const bool mayTakeLong = transfer.readTimeout > longestSilence;
+    if (turn != HttpTurn::InLine && (turn != HttpTurn::Behind || mayTakeLong)) return silence;
     // Those that wait for one another have one half minute in all.
-    return std::min(silence, std::max(least, int(patience - stoodStill(transfer))));
+    return std::min(silence, std::max(least, int(longestStandstill - stoodStill(transfer))));
 }
 
 bool HttpCarrier::begin() {
@@ -422,10 +423,10 @@ void HttpCarrier::conclude(HttpTransfer& transfer) {
     if (answer.success && transfer.request.turn == HttpTurn::InLine) moved_ = now_;
     if (transfer.request.turn == HttpTurn::Ahead) clear(transfer);
     const bool wasLastTry = transfer.lastTry > 0 && transfer.tries >= transfer.lastTry;
-    const bool hadItsTime = now_ - transfer.joined >= patience;
+    const bool hadItsTime = now_ - transfer.joined >= longestStandstill;
     if (!again || (wasLastTry && hadItsTime && answer.sent)) return end(transfer);
 
-    const double left = patience - stoodStill(transfer);
+    const double left = longestStandstill - stoodStill(transfer);
     if (left <= 0 && transfer.lastTry == 0) {
         if (transfer.request.givesWay && answer.sent && !transfer.request.renewed) return end(transfer);
         transfer.aside = transfer.request.givesWay;

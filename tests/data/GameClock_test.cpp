@@ -136,6 +136,11 @@ TEST_F(GameClockTest, the_old_session_is_not_sent_while_a_new_one_is_being_made)
     servers.fail("make_session");
     gameClock().makeSession();
     pass(1);
+    servers.answer("get_time_stamp", "check_unheard_of");
     gameClock().returned();
-    EXPECT_EQ(sent().back(), "get_time_stamp? user_id=7 session_id=new");
+    const std::string question = "get_time_stamp? user_id=7 session_id=new";
+    EXPECT_THAT(sent(), ElementsAre("make_session? user_id=7", question));
+    // Once that has told the time, the new one is due.
+    pass(2);
+    EXPECT_THAT(sent(), ElementsAre(question, "make_session? user_id=7"));
 }

@@ -55,9 +55,11 @@ static void reportTime(const char* name, double seconds) {
     Query("send_log?").raw(entry.str()).send({.dispensable = true});
 }
 
-void Loader::askAgain(Site site, std::function<void()> done) const {
+void Loader::askAgain(Site site, std::function<void()> done, double waitedFor) const {
+    static constexpr double quick = 3;
     engine::Node& building = *site.building.node();
-    if (session().unanswered.insert(operation).second) {
+    // The start doesn't wait for a second silence.
+    if (session().unanswered.insert(operation).second && waitedFor < quick) {
         building.run(later(aMoment, [=, this] { load(site, done); }));
         return;
     }
@@ -84,9 +86,9 @@ void Loader::load(Site site, std::function<void()> done) const {
     if (!outdated && fromCache()) return;
     Query query(operation);
     for (const Argument argument : arguments) add(query, argument);
-    const auto missing = [=, this] {
+    const auto missing = [=, this, asked = engine::loop().time()] {
         if (fromCache()) return;
-        needed ? showNetworkError() : askAgain(site, done);
+        needed ? showNetworkError() : askAgain(site, done, engine::loop().time() - asked);
     };
     const auto answered = [=, this, sent = engine::deviceClock().now()](const std::string& answer) {
         if (timedAs) reportTime(timedAs, engine::deviceClock().now() - sent);

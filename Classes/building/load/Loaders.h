@@ -18,8 +18,8 @@ struct Site {
     CustomUIView& display;
 };
 
-// Seconds after which the building asks again for what it can stand without: after the first failure, and
-// after each other.
+// Seconds after which the building asks again for what it can stand without: after a first failure that came
+// at once, and after each other.
 inline constexpr float aMoment = 1, aWhile = 20;
 
 struct Loader {
@@ -42,12 +42,12 @@ struct Loader {
 
     // `done` follows when the table is in place: at once from the cache, never after the failure of one that
     // is needed and not in the cache, which shows the error box, and never once another building is shown.
-    // After the second failure of one that isn't needed it follows, too, and the table is asked for until it
-    // comes.
+    // After the second failure of one that isn't needed, or a silence, it follows, too, and the table is
+    // asked for until it comes.
     void load(Site site, std::function<void()> done = {}) const;
 
 private:
-    void askAgain(Site site, std::function<void()> done) const;
+    void askAgain(Site site, std::function<void()> done, double waitedFor) const;
 };
 
 namespace loaders {

@@ -60,8 +60,10 @@ void GameClock::load_current_time(bool withSession) {
 
 void GameClock::returned() {
     http().holdLine();
-    schedules().remove(this, makingAgain); // the old session tells whether another phone came
-    answered_ = asked_;                    // what was asked before has an old answer
+    // The old session tells whether another phone came, before a new one is made.
+    sessionDue_ |= schedules().has(this, makingAgain);
+    schedules().remove(this, makingAgain);
+    answered_ = asked_; // what was asked before has an old answer
     load_current_time_session();
 }
 
@@ -81,8 +83,7 @@ std::shared_ptr<void> GameClock::holdBox() {
 }
 
 void GameClock::showErrorWhenLate() const {
-    static constexpr double patience = 30;
-    if (answered_ != asked_ && loop().time() - unansweredSince_ >= patience && boxHeld_.expired())
+    if (answered_ != asked_ && loop().time() - unansweredSince_ >= longestStandstill && boxHeld_.expired())
         showNetworkError();
 }
 
@@ -128,10 +129,12 @@ void GameClock::answered(int question, std::string_view answer) {
     StoreVal::shared()->CurrentTime = double(*time);
     sync_time = 0;
     timeReceived_ = true;
+    if (sessionDue_) makeSession();
 }
 
 void GameClock::makeSession() {
     static constexpr float aMoment = 5;
+    sessionDue_ = false;
     schedules().remove(this, makingAgain);
     const auto making = std::make_shared<char>();
     makingSession_ = making;

@@ -46,6 +46,7 @@ private:
     std::weak_ptr<void> boxHeld_;
     // Until the new session is known, the old one would pass for a second sign-in.
     std::weak_ptr<void> makingSession_;
+    bool sessionDue_ = false; // once the server has told the time
 };
 
 inline GameClock& gameClock() { return *GameClock::shared(); }

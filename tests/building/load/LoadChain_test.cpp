@@ -161,7 +161,9 @@ TEST_P(ChainInTrouble, waits_at_each_step_and_goes_on_or_shows_the_box) {
 
         run(30);
         ASSERT_EQ(stands(), trouble == Trouble::late || !step.needed());
-        EXPECT_EQ(asked(steps).size(), stands() ? steps.size() + (trouble != Trouble::late) : at + 1);
+        // After a silence only the clock has asked again by now.
+        const bool twice = trouble == Trouble::failing || (trouble == Trouble::silent && at == 0);
+        EXPECT_EQ(asked(steps).size(), stands() ? steps.size() + twice : at + 1);
         EXPECT_EQ(boxes, stands() ? std::vector<int>{} : std::vector<int>{DebugBox::errorNetwork});
     }
 }
