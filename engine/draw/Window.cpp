@@ -13,6 +13,8 @@ namespace engine {
 
 struct Window::Screen {
     ~Screen();
+    bool open(const std::string& title, int width, int height);
+    void close();
     void touch(Events::Phase phase, SDL_FingerID finger, Vec2 share);
     void input(const SDL_Event& event);
     void turn(const SDL_MouseWheelEvent& event);
@@ -29,9 +31,21 @@ struct Window::Screen {
 static constexpr SDL_FingerID mouse = -1;
 
 // The video system stays open for the next one: drivers leave memory behind when they close.
-Window::Screen::~Screen() {
-    if (renderer) SDL_DestroyRenderer(renderer);
-    if (window) SDL_DestroyWindow(window);
+Window::Screen::~Screen() { close(); }
+
+void Window::Screen::close() {
+    if (renderer) SDL_DestroyRenderer(std::exchange(renderer, nullptr));
+    if (window) SDL_DestroyWindow(std::exchange(window, nullptr));
+}
+
+// Only with OpenGL: SDL's own renderer reads and writes beside large pictures.
+bool Window::Screen::open(const std::string& title, int width, int height) {
+    // Hidden at first: a renderer may make the window anew, which would look like leaving and coming back.
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (window)
+        renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    return renderer;
 }
 
 // Without a display SDL would complain in lines of its own, and then draw where nobody sees it.
@@ -46,14 +60,14 @@ Window::Window(const std::string& title, int width, int height) : screen_(std::m
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // or each touch would come twice
     if (!openDisplay())
         throw std::runtime_error("There is no display to open a window on; a headless run needs none.");
-    // Hidden at first: a renderer may make the window anew, which would look like leaving and coming back.
-    screen_->window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                         SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (screen_->window)
-        screen_->renderer = SDL_CreateRenderer(screen_->window, -1, SDL_RENDERER_PRESENTVSYNC);
-    if (!screen_->renderer)
-        throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
+    if (!screen_->open(title, width, height)) {
+        // An X server without GLX gives it by EGL.
+        screen_->close();
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+        if (!openDisplay() || !screen_->open(title, width, height))
+            throw std::runtime_error(std::string("The display has no OpenGL: ") + SDL_GetError());
+    }
     SDL_ShowWindow(screen_->window);
     canvas().useWindow(screen_->renderer);
 }
