@@ -1,6 +1,5 @@
 #include "desktop/Player.h"
 
-#include "Classes/data/net/Operations.h"
 #include "desktop/Screen.h"
 #include "engine/Loop.h"
 #include "engine/scene/TextBox.h"
@@ -52,8 +51,7 @@ std::string Player::play(const Script& script, const std::function<void()>& laun
 // A question that changes the player goes out too early, and only once. At these the servers merely keep
 // their own books: of a new day, a session, and what was shown last.
 static bool lacksRow(const std::string& operation) {
-    return operationOf(operation).effect < Effect::Tells &&
-           !server::isAmong(operation,
+    return !server::isAmong(operation,
                             "user_login? make_session? get_user_code? get_subscription_status? "
                             "get_attend_check? get_daily_reset? get_npc_counts? get_quest? quest_prc? "
                             "get_current_event_data? get_event_christmas? get_event_cleanup? "

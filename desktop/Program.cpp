@@ -1,5 +1,6 @@
 #include "desktop/Program.h"
 
+#include "Classes/data/net/Operations.h"
 #include "desktop/Phone.h"
 #include "engine/Loop.h"
 #include "engine/draw/Canvas.h"
@@ -74,7 +75,11 @@ server::Options Program::serverOptions() {
                             .player = options_.player,
                             .chatter = options_.live(),
                             .overtaking = !options_.headless || options_.hurried};
-    if (!options_.live()) options.now = [this] { return now_.load(); };
+    if (options_.live()) return options;
+    options.now = [this] { return now_.load(); };
+    options.watched = [](const std::string& operation) {
+        return operationOf(operation).effect < Effect::Tells;
+    };
     return options;
 }
 

@@ -154,6 +154,7 @@ struct Servers::House {
     mutable std::mutex mutex; // around all that follows, but for the servers
     std::function<double()> now;
     const bool overtaking;
+    const std::function<bool(const std::string& operation)> watched;
     Memory memory;
     bool forgetful = false; // the memory could not be written
     World world;
@@ -169,7 +170,7 @@ struct Servers::House {
 
 Servers::House::House(Options options)
     : now(options.now ? std::move(options.now) : systemTime), overtaking(options.overtaking),
-      memory(options.memory) {
+      watched(std::move(options.watched)), memory(options.memory) {
     recall();
     world.figures.emplace("language", world.figures.emplace("country", options.country).first->second);
     const Arguments none;
@@ -258,7 +259,7 @@ Reply Servers::House::carryOut(const Request& request, const std::string& body, 
             world.figures["language"] = asked;
         chat.speak(language(call));
         keepCalendar(call);
-        const Player* player = signedIn(world);
+        const Player* player = watched && watched(request.operation) ? signedIn(world) : nullptr;
         const Player before = heldOf(player);
         Reply reply{.body = known->second.operation(call)};
         if (heldOf(player) != before) changing.insert(request.operation);

@@ -125,6 +125,8 @@ struct Options {
     bool chatter = false;        // whether the neighbours talk in the chat
     // As over a real network, requests are taken side by side, and some late: the next may overtake them.
     bool overtaking = false;
+    // Of which operations `changing` tells; empty for none, as each such request copies the player.
+    std::function<bool(const std::string& operation)> watched;
 };
 
 class Servers {
@@ -166,7 +168,7 @@ public:
     // Operations that were asked for and that nobody has written yet, and arguments that theirs doesn't
     // know: "update_floor? florr_num".
     std::vector<std::string> unknown() const;
-    // Operations that have changed anything of the player who has signed in, such as "update_floor?".
+    // Watched operations that have changed anything of the player who has signed in, such as "update_floor?".
     std::vector<std::string> changing() const;
     // What was said in the chat since the last mark, oldest first.
     std::vector<std::string> chat() const;
