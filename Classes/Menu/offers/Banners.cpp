@@ -71,6 +71,6 @@ void Banners::give(size_t index, const Frame& picture) {
     if (picture) std::ranges::find(all_, all_[index].pictureName(), &Banner::pictureName)->picture = picture;
     if (!first_) first_ = picture;
     ++answered_;
-    if ((all_.front().picture || answered_ == all_.size()) && calls_.ready)
-        std::exchange(calls_.ready, nullptr)();
+    const Frame& awaited = source_.paged ? all_.front().picture : first_;
+    if ((awaited || answered_ == all_.size()) && calls_.ready) std::exchange(calls_.ready, nullptr)();
 }

@@ -26,10 +26,11 @@ public:
         size_t lines = 3;     // of a record
         bool guard = false;   // input waits for the list and for each download
         bool ownFiles = true; // one of the game's own pictures of the same name will do
+        bool paged = false;   // they are shown one after the other, so the first's picture must be there
     };
     struct Calls {
         std::function<void()> listed; // before any picture is looked for
-        std::function<void()> ready;  // with the first banner's picture or, failing that, after all answers
+        std::function<void()> ready;  // with a picture or, if there is none, after all answers
         std::function<void()> failed; // there is no list
     };
 

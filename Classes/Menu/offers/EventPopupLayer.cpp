@@ -43,7 +43,8 @@ void EventPopupLayer::onEnter() {
                           .add("level", StoreVal::shared()->Level),
               .lines = 4,
               .guard = true,
-              .ownFiles = false});
+              .ownFiles = false,
+              .paged = true});
 }
 
 void EventPopupLayer::listed() {

@@ -2,6 +2,7 @@
 #include "Classes/Menu/offers/Halloween.h"
 #include "Classes/Menu/offers/StartUpPackageLayer.h"
 #include "Classes/data/rules/PlayerRecord.h"
+#include "engine/system/Files.h"
 #include "tests/data/rules/Rules.h"
 
 namespace {
@@ -14,18 +15,21 @@ TEST_F(Offers, APictureIsNamedByTheEndOfItsAddressAndNeverLikeAFolder) {
     for (const auto& [address, name] : cases) EXPECT_EQ(Banner{address}.pictureName(), name);
 }
 
-TEST_F(Offers, BannersAreReadyWithTheFirstOnesPictureThoughItComesLast) {
+TEST_F(Offers, BannersAreReadyWithAnyPictureButPagesWithTheFirst) {
     const std::string address = servers.address(server::Kind::Content) + "banners/";
-    servers.answer("get_event_list2",
-                   "0\n" + address + "halloween_kr.png\n\n0\n" + address + "share_kr.png\n\n");
-    servers.delay("halloween_kr.png", 0.2);
-    const auto owner = engine::Ref(engine::make<engine::Node>());
-    Banners banners;
-    bool whole = false;
-    banners.load(owner.get(), {Query("get_event_list2?")},
-                 {.listed = [] {}, .ready = [&] { whole = bool(banners.all()[0].picture); }});
-    settle();
-    EXPECT_TRUE(whole);
+    for (const bool paged : {false, true}) {
+        servers.answer("get_event_list2",
+                       "0\n" + address + "halloween_kr.png\n\n0\n" + address + "share_kr.png\n\n");
+        servers.delay("halloween_kr.png", 0.2);
+        engine::files().remove("halloween_kr.png");
+        const auto owner = engine::Ref(engine::make<engine::Node>());
+        Banners banners;
+        std::optional<bool> first;
+        banners.load(owner.get(), {.list = Query("get_event_list2?"), .paged = paged},
+                     {.listed = [] {}, .ready = [&] { first = bool(banners.all()[0].picture); }});
+        settle();
+        EXPECT_EQ(first, paged);
+    }
 }
 
 TEST_F(Offers, EachHalloweenPackageHasItsDigit) {
@@ -61,6 +65,14 @@ TEST_F(Offers, TheTimeLeftIsToldInItsLargestUnit) {
                                                     {0, ""},
                                                     {-9, ""}};
     for (const auto& [seconds, text] : cases) EXPECT_EQ(StartUpPackageLayer::timeLeftText(seconds), text);
+}
+
+TEST_F(Offers, AMonthlyPackageMayBeToldWithoutItsType) {
+    packages::readStatus("0\n");
+    EXPECT_FALSE(packages::isStatusKnown());
+    packages::readStatus("0\n12\n");
+    EXPECT_TRUE(packages::isStatusKnown());
+    EXPECT_EQ(player.d_dayMonthlyPackage, 12);
 }
 
 TEST_F(Offers, APaidPackageWaitsForItsBuyer) {
