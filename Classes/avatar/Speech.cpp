@@ -1,5 +1,6 @@
 #include "Classes/avatar/Speech.h"
 
+#include "Classes/data/rules/Friendship.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/actions/Action.h"
 
@@ -21,7 +22,7 @@ Sprite* friendBubble(Node* portrait, const std::string& caption) {
     if (!caption.empty()) {
         const TextStyle style{
             .size = 15, .color = white, .outline = brownInk, .outlineWidth = 2, .align = Align::Middle};
-        bubble->put(styledLabel(caption, style), {.at = {size.w / 2, 28}, .z = 3});
+        bubble->put(styledLabel(friendship::nameOf(caption), style), {.at = {size.w / 2, 28}, .z = 3});
     }
     return bubble;
 }

@@ -5,6 +5,7 @@
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/records/ItemDataManager.h"
 #include "Classes/floors/RooftopFloor.h"
+#include "engine/scene/Label.h"
 #include "tests/floors/Storeyed.h"
 
 using namespace engine;
@@ -203,10 +204,11 @@ TEST_F(StoreysTest, ThePlayerWalksWhereThereIsRoomAndIsOnOneStoreyOnly) {
 TEST_F(StoreysTest, ThePlayerCarriesAFriendsGreetingAndDropsAStrangers) {
     Storeys& storeys = build({1});
     PlayerFigure& player = storeys.player;
-    FriendData mina;
-    mina.friendId = "mina";
-    FriendDataManager::shared()->addFriendData_All(mina);
-    for (const char* from : {"stranger", "mina"})
+    FriendData albert;
+    albert.friendId = "npc";
+    FriendDataManager::shared()->addFriendData_All(albert);
+    StoreVal::shared()->setUIText("npc_albert", "Albert");
+    for (const char* from : {"stranger", "npc"})
         Cabinet::shared()->insert_interaction_data({.uuid = from,
                                                     .from_id = from,
                                                     .user_id = "7",
@@ -219,7 +221,8 @@ TEST_F(StoreysTest, ThePlayerCarriesAFriendsGreetingAndDropsAStrangers) {
     EXPECT_THAT(sent(), ElementsAre("delete_interaction? uuid=stranger"));
     player.goTo(*storeys.at(1), {8, 0});
     const Node* bubble = player.greetingBubble();
-    EXPECT_EQ(player.greetingUuid(), "mina");
+    EXPECT_EQ(player.greetingUuid(), "npc");
+    EXPECT_EQ(dynamic_cast<Label&>(*bubble->children().back()).text(), "Albert");
     player.goTo(*storeys.at(1), {10, 0});
     EXPECT_TRUE(bubble && player.greetingBubble() == bubble);
 }

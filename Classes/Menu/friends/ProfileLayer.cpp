@@ -18,7 +18,8 @@ constexpr TextStyle counterStyle = outlined(27, brownInk, {255, 246, 238});
 
 Sprite* profile_set_avatar(const FriendData& user) {
     Sprite* whole = barePortrait(Look(user), 1.3f);
-    whole->put(fitted(styledLabel(user.userName, rimmed(15, brownInk)), 96), {.at = {0, -40}, .z = 2});
+    whole->put(fitted(styledLabel(friendship::nameOf(user.userName), rimmed(15, brownInk)), 96),
+               {.at = {0, -40}, .z = 2});
     whole->setScale(1.5f);
     return whole;
 }
