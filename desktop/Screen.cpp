@@ -35,7 +35,7 @@ Rect around(const std::vector<Vec2>& corners) {
 
 // The part of its own space to which a node confines all below it.
 std::optional<Rect> clipOf(const Node& node) {
-    if (auto* scroll = dynamic_cast<const ScrollView*>(&node); scroll && scroll->clips()) return ownBox(node);
+    if (dynamic_cast<const ScrollView*>(&node)) return ownBox(node);
     if (auto* clip = dynamic_cast<const ClipNode*>(&node)) return around(clip->polygon());
     return {};
 }

@@ -281,14 +281,12 @@ Vec2 Canvas::toScreen(Vec2 inNode) const {
     return {at.x, recording_->size.h - at.y};
 }
 
-void Canvas::quad(const Frame& frame, const Rect& where, Color color, bool flipX, bool flipY) {
+void Canvas::quad(const Frame& frame, const Rect& where, Color color) {
     if (!frame) return;
     const auto [width, height] = frame.picture->size();
     const Rect& part = frame.part;
-    float left = part.x / width, right = (part.x + part.w) / width;
-    float top = part.y / height, bottom = (part.y + part.h) / height;
-    if (flipX) std::swap(left, right);
-    if (flipY) std::swap(top, bottom);
+    const float left = part.x / width, right = (part.x + part.w) / width;
+    const float top = part.y / height, bottom = (part.y + part.h) / height;
     Corner corners[] = {{toScreen({where.left(), where.bottom()}), {left, bottom}},
                         {toScreen({where.right(), where.bottom()}), {right, bottom}},
                         {toScreen({where.right(), where.top()}), {right, top}},

@@ -53,7 +53,7 @@ public:
     // --- For nodes that draw themselves. Coordinates are the node's own, which `space` leads to the screen.
     void setSpace(const Transform& space) { space_ = space; }
     const Transform& space() const { return space_; }
-    void quad(const Frame& frame, const Rect& where, Color color, bool flipX = false, bool flipY = false);
+    void quad(const Frame& frame, const Rect& where, Color color);
     void fill(const Rect& where, Color color);
     // A convex polygon of one colour.
     void polygon(const std::vector<Vec2>& corners, Color color);

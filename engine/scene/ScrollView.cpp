@@ -72,7 +72,7 @@ bool ScrollView::holds(Vec2 world) const { return Rect{0, 0, size().w, size().h}
 bool ScrollView::clipsAway(const Node& node, Vec2 world) {
     for (const Node* above = node.parent(); above; above = above->parent()) {
         const auto* view = dynamic_cast<const ScrollView*>(above);
-        if (view && view->clips_ && !view->holds(world)) return true;
+        if (view && !view->holds(world)) return true;
     }
     return false;
 }
@@ -175,7 +175,6 @@ void ScrollView::onExit() {
 
 void ScrollView::visit(Canvas& canvas, const Transform& parent, Color tint) {
     if (!visible()) return;
-    if (!clips_) return Layer::visit(canvas, parent, tint);
     const Size view = size();
     canvas.setSpace(parent * toParentSpace());
     canvas.pushClip({{0, 0}, {view.w, 0}, {view.w, view.h}, {0, view.h}});

@@ -22,7 +22,6 @@ public:
     Size contentSize() const { return content_->size(); }
     void setContentSize(Size size) { content_->setSize(size); }
     Axis axis() const { return axis_; }
-    void setAxis(Axis axis) { axis_ = axis; }
     // Where the content's corner stands in the view.
     Vec2 offset() const { return content_->box().corner(); }
     void setOffset(Vec2 offset, float seconds = 0);
@@ -35,8 +34,6 @@ public:
     bool touchEnabled() const { return touchEnabled_; }
     // True once the finger that holds the content has moved too far for a tap.
     bool dragging() const { return dragging_; }
-    void setClips(bool clips) { clips_ = clips; }
-    bool clips() const { return clips_; }
     // Called whenever the view has moved the content, also for setOffset.
     void setScrolled(std::function<void(ScrollView&)> scrolled) { scrolled_ = std::move(scrolled); }
 
@@ -72,7 +69,7 @@ private:
     Vec2 target_;
     float toTarget_ = 0; // seconds
     Vec2 left_;          // where the view left the content
-    bool touchEnabled_ = true, bounces_ = true, clips_ = true, dragging_ = false;
+    bool touchEnabled_ = true, bounces_ = true, dragging_ = false;
 };
 
 } // namespace engine

@@ -35,8 +35,6 @@ void Sprite::takeTexture(const Sprite* other) {
 }
 void Sprite::takeTexture(const Frame& frame) { frame_ = frame; }
 
-void Sprite::draw(Canvas& canvas) {
-    canvas.quad(frame_, {0, 0, size().w, size().h}, tint(), flippedX_, flippedY_);
-}
+void Sprite::draw(Canvas& canvas) { canvas.quad(frame_, {0, 0, size().w, size().h}, tint()); }
 
 } // namespace engine

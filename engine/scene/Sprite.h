@@ -31,16 +31,10 @@ public:
     void takeTexture(const Sprite* other);
     void takeTexture(const Frame& frame);
 
-    void setFlippedX(bool flipped) { flippedX_ = flipped; }
-    void setFlippedY(bool flipped) { flippedY_ = flipped; }
-    bool flippedX() const { return flippedX_; }
-    bool flippedY() const { return flippedY_; }
-
     void draw(Canvas& canvas) override;
 
 private:
     Frame frame_;
-    bool flippedX_ = false, flippedY_ = false;
 };
 
 // A picture whose corners keep their size when it is stretched. `centre` counts from the upper-left corner;
@@ -66,7 +60,6 @@ struct FrameAnimation {
 class ClipNode : public Node {
 public:
     explicit ClipNode(std::vector<Vec2> polygon) : polygon_(std::move(polygon)) {}
-    void setPolygon(std::vector<Vec2> polygon) { polygon_ = std::move(polygon); }
     const std::vector<Vec2>& polygon() const { return polygon_; }
     void visit(Canvas& canvas, const Transform& parent, Color tint) override;
 

@@ -7,7 +7,7 @@
 const EventRewards& EventRewards::of(const SeasonalEvent& event) {
     const auto item = [](const char* tag) { return Reward{giftItem, 1, tag}; };
     static const EventRewards byKind[] = {
-        {occasion::halloween,
+        {occasion::wreath,
          {{1000, {giftGold, 30000}},
           {3000, item("event_candy_1")},
           {6000, {giftPremiumDyeing}},

@@ -30,7 +30,7 @@ constexpr Occasion occasions[] = {
     {occasion::boxedTanning,  "",                     "mail_send_message3", "random_randombox"},
     {occasion::playsOfDay,    "",                     "mail_send_message3", "gamestart_accum"},
     {occasion::newcomers,     "citizen_arrived",      "citizen_arrived"},
-    {occasion::halloween,     "",                     "event_wreath"},
+    {occasion::wreath,        "",                     "event_wreath"},
     {occasion::christmas,     "",                     "event_chrismas"},
     {occasion::weekEnded,     "",                     "weekly_reward"},
     {occasion::cleanup,       "",                     "event_cleanup"},

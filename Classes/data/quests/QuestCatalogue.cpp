@@ -1,4 +1,6 @@
-// The quests of the game. What the server says about them takes the place of their texts.
+// The quests of the game. What the server says about them takes the place of their texts. The goals are ids
+// of `QuestConditions.h`, in words in `resources/server/conditions.txt`, and `resources/server/quests.txt`
+// repeats them.
 
 #include "Classes/data/quests/QuestDataManager.h"
 
