@@ -5,6 +5,7 @@
 #include "Classes/data/Saturated.h"
 #include "Classes/data/cache/ErrorLog.h"
 #include "Classes/data/net/Request.h"
+#include "Classes/data/net/Scramble.h"
 #include "Classes/data/records/FloorDataManager.h"
 #include "Classes/data/records/RankingDataManager.h"
 
@@ -27,10 +28,19 @@ static std::string withAmount(const std::string& storey, int64_t amount) {
     return query.text();
 }
 
-static int64_t amountIn(std::string_view query) {
-    static constexpr std::string_view name = "_money=";
+static int64_t numberBehind(std::string_view name, std::string_view query) {
     const size_t at = query.find(name);
     return at == query.npos ? 0 : toNumber64(query.substr(at + name.size()));
+}
+static int64_t amountIn(std::string_view query) { return numberBehind("_money=", query); }
+static int floorIn(std::string_view query) { return int(numberBehind("floor_num=", query)); }
+
+// The next best comes from memory, and must not take back one that was kept.
+static void remember(const std::string& storey, int64_t best) {
+    StoreVal& store = *StoreVal::shared();
+    const int floor = floorIn(storey);
+    const bool own = urldecode(storey) == urldecode(storeyOf("update_floor?", floor));
+    if (own && best > store.getHighMoney(floor)) store.inputHighMoney(int(best), floor);
 }
 
 // What was under way when the last run ended may have arrived, and no amount may count twice.
@@ -68,17 +78,16 @@ void AsyncNetwork::send_query_network_data() {
         std::string storey = key.substr(failed.size());
         store_.remove(key);
         if (!storey.ends_with('&')) { // an earlier version's, as "update_floor?3"
-            // It kept what was earned last, which may be less than the best.
-            const int floor = toNumber(storey.substr(storey.find('?') + 1));
-            if (!addsUp(storey) && amount <= StoreVal::shared()->getHighMoney(floor)) continue;
             storey = query.substr(0, query.rfind('&', query.find("_money=")) + 1);
+            // It kept what was earned last, which may be less than the best.
+            if (!addsUp(storey) && amount <= StoreVal::shared()->getHighMoney(floorIn(storey))) continue;
         }
         send(storey, amount, false);
     }
 }
 
 void AsyncNetwork::send(const std::string& storey, int64_t amount, bool first) {
-    if (!addsUp(storey)) amount = std::max(amount, takeOlder(storey));
+    if (!addsUp(storey)) remember(storey, amount = std::max(amount, takeOlder(storey)));
     const std::string key = underWay + storey + std::to_string(++sent_);
     const std::string query = withAmount(storey, amount);
     store_.put(key, query);

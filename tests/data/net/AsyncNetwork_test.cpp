@@ -148,6 +148,8 @@ TEST_F(AsyncNetworkTest, what_an_earlier_version_has_kept_goes_out) {
     EXPECT_THAT(sent(), ElementsAre(week(2, 1), week(3, 5), best(12, 41)));
     store.setWeekMoney(1, 2);
     EXPECT_THAT(sent(), ElementsAre(week(2, 1), best(12, 41)));
+    store.setHighMoney(5, 12);
+    EXPECT_THAT(sent(), ElementsAre(best(12, 41))); // still
 }
 
 TEST_F(AsyncNetworkTest, a_damaged_file_is_reported_and_does_not_stop_the_updates) {
