@@ -125,10 +125,11 @@ void CardPack::open(const InterActionData& mail, Dealt dealt) const {
          });
 }
 
-// A note has done its work when the server's own list no longer has the mail. An empty one may come from a
-// server that fails.
+// A note has done its work when the server's own list no longer has the mail. From a server that fails,
+// nothing or a page may come in place of the list.
 void dropOpenedPacks() {
     InterActionDataManager& listed = *InterActionDataManager::shared();
+    const bool isList = listed.processedCount() > 0 && toNumber64(listed.getData(0)->uuid) > 0;
     const auto settled = [&](const auto& note) {
         const auto& [mail, card] = note;
         if (listed.getDataUseOid(mail)) {
@@ -138,7 +139,7 @@ void dropOpenedPacks() {
         constexpr size_t timeDigits = 15; // the player's number follows
         const bool own =
             card.substr(std::min(card.size(), timeDigits)) == std::to_string(StoreVal::shared()->client_uuid);
-        return own && listed.processedCount() > 0 && !RemovedInteractions::contain(mail);
+        return own && isList && !RemovedInteractions::contain(mail);
     };
     if (std::erase_if(OpenedMails::shared()->notes, settled)) OpenedMails::shared()->save();
 }

@@ -155,8 +155,14 @@ TEST_F(Cards, AMailsCardsComeOnceHoweverOftenItIsOpened) {
         EXPECT_FALSE(interactions::find(third.uuid));
         dropOpenedPacks();
     }
+    // The server has forgotten the mail, too. A page in place of its list doesn't say so.
     RemovedInteractions::deleteInstance();
-    dropOpenedPacks();
+    for (const char* uuid : {"<body>", "1"}) {
+        EXPECT_THAT(engine::files().read(file).value(), HasSubstr(card));
+        InterActionDataManager::deleteInstance();
+        InterActionDataManager::shared()->addData({.uuid = uuid});
+        dropOpenedPacks();
+    }
     EXPECT_EQ(engine::files().read(file), foreign);
 }
 
