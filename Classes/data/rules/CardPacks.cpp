@@ -94,7 +94,8 @@ struct OpenedMails : Singleton<OpenedMails> {
     OpenedMails() {
         const std::string text = files().read(file).value_or("");
         LineReader lines(text);
-        while (const auto mail = lines.next()) notes.emplace_back(*mail, lines.next().value_or(""));
+        while (const auto mail = lines.next())
+            if (const auto card = lines.next()) notes.emplace_back(*mail, *card);
     }
     void save() const {
         LineWriter text;
