@@ -77,8 +77,9 @@ server::Options Program::serverOptions() {
                             .overtaking = !options_.headless || options_.hurried};
     if (options_.live()) return options;
     options.now = [this] { return now_.load(); };
+    // Many screens ask for the time when they open, and must not stall for it.
     options.watched = [](const std::string& operation) {
-        return operationOf(operation).effect < Effect::Tells;
+        return operationOf(operation).effect < Effect::AsksClock;
     };
     return options;
 }

@@ -56,6 +56,16 @@ static bool openDisplay() {
            std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
 }
 
+// Some X servers begin anew when their only client leaves, and turn him away meanwhile.
+static bool openDisplayAnew() {
+    for (int tries = 20; tries > 0; --tries) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        if (openDisplay()) return true;
+        SDL_Delay(50);
+    }
+    return false;
+}
+
 Window::Window(const std::string& title, int width, int height) : screen_(std::make_unique<Screen>()) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // or each touch would come twice
     if (!openDisplay())
@@ -63,9 +73,8 @@ Window::Window(const std::string& title, int width, int height) : screen_(std::m
     if (!screen_->open(title, width, height)) {
         // An X server without GLX gives it by EGL.
         screen_->close();
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
         SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
-        if (!openDisplay() || !screen_->open(title, width, height))
+        if (!openDisplayAnew() || !screen_->open(title, width, height))
             throw std::runtime_error(std::string("The display has no OpenGL: ") + SDL_GetError());
     }
     SDL_ShowWindow(screen_->window);
