@@ -35,12 +35,11 @@ static int64_t numberBehind(std::string_view name, std::string_view query) {
 static int64_t amountIn(std::string_view query) { return numberBehind("_money=", query); }
 static int floorIn(std::string_view query) { return int(numberBehind("floor_num=", query)); }
 
-// The next best comes from memory, and must not take back one that was kept.
-static void remember(const std::string& storey, int64_t best) {
-    StoreVal& store = *StoreVal::shared();
+// Above what memory has, which only knows the player's own.
+static bool isNewBest(const std::string& storey, int64_t amount) {
     const int floor = floorIn(storey);
     const bool own = urldecode(storey) == urldecode(storeyOf("update_floor?", floor));
-    if (own && best > store.getHighMoney(floor)) store.inputHighMoney(int(best), floor);
+    return own && amount > StoreVal::shared()->getHighMoney(floor);
 }
 
 // What was under way when the last run ended may have arrived, and no amount may count twice.
@@ -80,14 +79,16 @@ void AsyncNetwork::send_query_network_data() {
         if (!storey.ends_with('&')) { // an earlier version's, as "update_floor?3"
             storey = query.substr(0, query.rfind('&', query.find("_money=")) + 1);
             // It kept what was earned last, which may be less than the best.
-            if (!addsUp(storey) && amount <= StoreVal::shared()->getHighMoney(floorIn(storey))) continue;
+            if (!addsUp(storey) && !isNewBest(storey, amount)) continue;
         }
         send(storey, amount, false);
     }
 }
 
 void AsyncNetwork::send(const std::string& storey, int64_t amount, bool first) {
-    if (!addsUp(storey)) remember(storey, amount = std::max(amount, takeOlder(storey)));
+    if (!addsUp(storey)) amount = std::max(amount, takeOlder(storey));
+    // The next best comes from memory, and must not take back this one.
+    if (isNewBest(storey, amount)) StoreVal::shared()->inputHighMoney(int(amount), floorIn(storey));
     const std::string key = underWay + storey + std::to_string(++sent_);
     const std::string query = withAmount(storey, amount);
     store_.put(key, query);

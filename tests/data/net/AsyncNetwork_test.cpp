@@ -140,7 +140,8 @@ TEST_F(AsyncNetworkTest, what_an_earlier_version_has_kept_goes_out) {
         {{"0_update_plus_floor?1", "update_plus_floor?user_id=7&floor_num=1&week_money=3&orders=3"},
          {"1_update_plus_floor?3", "update_plus_floor?user_id=7&floor_num=3&week_money=5&orders=5"},
          {"1_update_floor?3", "update_floor?user_id=7&floor_num=3&high_money=40"},
-         {"1_update_floor?12", "update_floor?user_id=7&floor_num=12&high_money=41"}});
+         {"1_update_floor?12", "update_floor?user_id=7&floor_num=12&high_money=41"},
+         {"1_update_floor?4", "update_floor?user_id=8&floor_num=4&high_money=50"}});
     store.inputHighMoney(40, 3);
     store.inputHighMoney(40, 12);
     servers.fail("update_floor", 1);
