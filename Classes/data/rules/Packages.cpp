@@ -104,14 +104,14 @@ bool isMarked(int package) {
     return package >= 1 && package <= std::ssize(marks) && marks[package - 1] == '1';
 }
 
-// Any answer is thanked for, but only the next sign-in shows what it was worth, some without the type. Each
-// one restarts the game, so there must be an end.
+// Any answer is thanked for, but only the next sign-in shows what it was worth. Each one restarts the game,
+// so there must be an end.
 bool isSettled(const Paid& paid) {
     constexpr int mostAnswers = 3;
     const StoreVal& player = *StoreVal::shared();
-    const int type = player.me_MonthlyPackageType;
-    const bool runs = player.d_dayMonthlyPackage >= 1 && (type == paid.package || type == 0);
-    const bool arrived = paid.kind == PackageKind::StartUp ? isMarked(paid.package) : runs;
+    const bool arrived = paid.kind == PackageKind::StartUp ? isMarked(paid.package)
+                                                           : player.me_MonthlyPackageType == paid.package &&
+                                                                 player.d_dayMonthlyPackage >= 1;
     return paid.isOwn() && paid.answers >= (arrived ? 1 : mostAnswers);
 }
 

@@ -115,10 +115,6 @@ TEST_F(Offers, APackageIsAskedForUntilASignInShowsItAndIsNotSoldMeanwhile) {
     EXPECT_EQ(player.ms_startUp_package, "10");
     EXPECT_EQ(sentTo("purchase_package_startup?").size(), 2u);
     EXPECT_EQ(sentTo("purchase_package_monthly?").size(), 3u);
-    packages::readStatus("0\n30\n"); // shows it, though without the type
-    engine::events().notify("getmonthlypackage", 3);
-    for (int signIn = 0; signIn < 2; ++signIn) settle(), packages::askForKept();
-    EXPECT_EQ(sentTo("purchase_package_monthly?").size(), 4u);
 }
 
 } // namespace
