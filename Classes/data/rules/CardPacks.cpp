@@ -85,6 +85,10 @@ const CardPack* packIn(const InterActionData& mail) {
 
 namespace {
 
+// A record's id is its time, and then the player's number.
+constexpr size_t timeDigits = 15;
+bool isRecordId(std::string_view text) { return text.size() > timeDigits && toNumber64(text) > 0; }
+
 // Who leaves at the wrong moment hears no answer, and finds a mail again whose cards have come. So what has
 // been asked for is noted before: two lines for each mail, its uuid and that of its first card.
 struct OpenedMails : Singleton<OpenedMails> {
@@ -95,7 +99,7 @@ struct OpenedMails : Singleton<OpenedMails> {
         const std::string text = files().read(file).value_or("");
         LineReader lines(text);
         while (const auto mail = lines.next())
-            if (const auto card = lines.next()) notes.emplace_back(*mail, *card);
+            if (const auto card = lines.next(); card && isRecordId(*card)) notes.emplace_back(*mail, *card);
     }
     void save() const {
         LineWriter text;
@@ -130,16 +134,15 @@ void CardPack::open(const InterActionData& mail, Dealt dealt) const {
 // nothing or a page may come in place of the list.
 void dropOpenedPacks() {
     InterActionDataManager& listed = *InterActionDataManager::shared();
-    const bool isList = listed.processedCount() > 0 && toNumber64(listed.getData(0)->uuid) > 0;
+    const bool isList = listed.processedCount() > 0 && isRecordId(listed.getData(0)->uuid);
     const auto settled = [&](const auto& note) {
         const auto& [mail, card] = note;
         if (listed.getDataUseOid(mail)) {
             if (CardManager::shared()->getCard_uId(card)) interactions::drop(mail, {.dispensable = true});
             return false;
         }
-        constexpr size_t timeDigits = 15; // the player's number follows
-        const bool own =
-            card.substr(std::min(card.size(), timeDigits)) == std::to_string(StoreVal::shared()->client_uuid);
+        const std::string_view number = std::string_view(card).substr(std::min(card.size(), timeDigits));
+        const bool own = number == std::to_string(StoreVal::shared()->client_uuid);
         return own && isList && !RemovedInteractions::contain(mail);
     };
     if (std::erase_if(OpenedMails::shared()->notes, settled)) OpenedMails::shared()->save();

@@ -141,12 +141,12 @@ TEST_F(Cards, AMailsCardsComeOnceHoweverOftenItIsOpened) {
     const std::string card = request.substr(request.rfind('=') + 1);
     EXPECT_THAT(card, AllOf(SizeIs(16), StartsWith("1605100903"), EndsWith("7")));
     const char *file = "opened_mails.txt", *foreign = "another's mail\n1605100903410008\n";
-    engine::files().append(file, foreign);
+    engine::files().append(file, foreign + std::string("damaged\n1605100\n"));
     for (int start = 0; start < 2; ++start) {
         EXPECT_THAT(engine::files().read(file).value(), HasSubstr(third.uuid + "\n" + card + "\n"));
         endSingletons();
         StoreVal::shared()->kakaoId = "7", StoreVal::shared()->client_uuid = 7;
-        for (const auto& mail : {InterActionData{.uuid = "1", .type = giftItem}, third})
+        for (const auto& mail : {InterActionData{.uuid = "1606011200000001", .type = giftItem}, third})
             Cabinet::shared()->insert_interaction_data(mail);
         dropOpenedPacks();
         EXPECT_TRUE(interactions::find(third.uuid));
@@ -157,7 +157,7 @@ TEST_F(Cards, AMailsCardsComeOnceHoweverOftenItIsOpened) {
     }
     // The server has forgotten the mail, too. A page in place of its list doesn't say so.
     RemovedInteractions::deleteInstance();
-    for (const char* uuid : {"<body>", "1"}) {
+    for (const char* uuid : {"<body>", "502", "1606011200000001"}) {
         EXPECT_THAT(engine::files().read(file).value(), HasSubstr(card));
         InterActionDataManager::deleteInstance();
         InterActionDataManager::shared()->addData({.uuid = uuid});
