@@ -9,7 +9,24 @@
 // wrote bare texts, which have no zero byte.
 static constexpr size_t orderSize = 1 + sizeof(uint32_t);
 
+// Transactions guard against a killed process; waiting for the disk at each would cost whole frames.
+static constexpr int mode = HDBOWRITER | HDBOCREAT | HDBOLCKNB;
+
 static TCHDB* handle(void* file) { return static_cast<TCHDB*>(file); }
+
+static TCHDB* newHandle() {
+    TCHDB* file = tchdbnew();
+    // Few buckets: for each one that a transaction changes, it has to write down the old state at once.
+    tchdbtune(file, 1024, -1, -1, 0);
+    return file;
+}
+
+// The file is mapped into memory: on a full disk the system would end the process at a write.
+static bool hasRoom(const std::string& path, std::uintmax_t size) {
+    static constexpr std::uintmax_t spare = 8 << 20;
+    std::error_code error;
+    return std::filesystem::space(path, error).available >= size + spare;
+}
 
 KeyValueFile::KeyValueFile(std::string file, Failed failed)
     : path_(engine::files().writable() + file), failed_(std::move(failed)) {
@@ -20,6 +37,10 @@ KeyValueFile::KeyValueFile(std::string file, Failed failed)
     engine::files().append(starts, ".");
     open();
     if (file_) load();
+    // Some of such a file's pages are older than others. It often loads all the same, and then the library
+    // may never come back from the first change to it.
+    std::error_code error;
+    if (file_ && hasRoom(path_, std::filesystem::file_size(path_, error)) && writeAnew()) open();
     engine::files().remove(starts);
 }
 
@@ -29,20 +50,26 @@ KeyValueFile::~KeyValueFile() {
 }
 
 void KeyValueFile::open() {
-    // Transactions guard against a killed process; waiting for the disk at each would cost whole frames.
-    static constexpr int mode = HDBOWRITER | HDBOCREAT | HDBOLCKNB;
-    file_ = tchdbnew();
-    // Few buckets: for each one that a transaction changes, it has to write down the old state at once.
-    tchdbtune(handle(file_), 1024, -1, -1, 0);
     std::error_code none;
-    if (!std::filesystem::exists(path_, none)) {
-        // A new file is whole before it has its name, and takes nothing over from an earlier one.
-        std::remove((path_ + ".wal").c_str());
-        const std::string fresh = path_ + ".new";
-        if (tchdbopen(handle(file_), fresh.c_str(), mode | HDBOTRUNC) && tchdbclose(handle(file_)))
-            std::rename(fresh.c_str(), path_.c_str());
-    }
+    if (!std::filesystem::exists(path_, none)) writeAnew();
+    file_ = newHandle();
     if (!tchdbopen(handle(file_), path_.c_str(), mode)) fail("open", reason());
+}
+
+// A new file is whole and on the disk before it takes the name, and takes nothing over from the one before,
+// which is closed only then.
+bool KeyValueFile::writeAnew() {
+    const std::string fresh = path_ + ".new";
+    TCHDB* file = newHandle();
+    bool whole = tchdbopen(file, fresh.c_str(), mode | HDBOTRUNC);
+    for (const auto& record : records_) whole = whole && (!record.second.onFile || put(file, record));
+    whole = whole && tchdbsync(file) && tchdbclose(file);
+    tchdbdel(file);
+    if (!whole) return std::remove(fresh.c_str()), false;
+    if (file_) tchdbdel(handle(std::exchange(file_, nullptr)));
+    std::remove((path_ + ".wal").c_str());
+    std::rename(fresh.c_str(), path_.c_str());
+    return true;
 }
 
 void KeyValueFile::load() {
@@ -135,10 +162,7 @@ void KeyValueFile::changed(std::string_view key) {
 
 void KeyValueFile::commit() {
     if (!file_ || changed_.empty()) return;
-    // The file is mapped into memory: on a full disk the system would end the process at a write.
-    static constexpr std::uintmax_t room = 8 << 20;
-    std::error_code error;
-    if (std::filesystem::space(path_, error).available < room) return fail("write", "the disk is full");
+    if (!hasRoom(path_, 0)) return fail("write", "the disk is full");
     if (!tchdbtranbegin(handle(file_))) return fail("write", reason());
     for (const std::string& key : changed_)
         if (!write(key)) return;
@@ -155,12 +179,16 @@ bool KeyValueFile::write(const std::string& key) {
         fail("delete", reason());
         return false;
     }
-    const auto& [value, order, onFile] = record->second;
-    buffer_.assign(value).push_back('\0');
-    buffer_.append(reinterpret_cast<const char*>(&order), sizeof order);
-    if (tchdbput(file, key.data(), int(key.size()), buffer_.data(), int(buffer_.size()))) return true;
-    fail("put", reason() + "key, value = " + key + ", " + value);
+    if (put(file, *record)) return true;
+    fail("put", reason() + "key, value = " + key + ", " + record->second.value);
     return false;
+}
+
+bool KeyValueFile::put(void* file, const Records::value_type& entry) {
+    const auto& [key, record] = entry;
+    buffer_.assign(record.value).push_back('\0');
+    buffer_.append(reinterpret_cast<const char*>(&record.order), sizeof record.order);
+    return tchdbput(handle(file), key.data(), int(key.size()), buffer_.data(), int(buffer_.size()));
 }
 
 void KeyValueFile::startAnew() {

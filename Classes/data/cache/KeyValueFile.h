@@ -53,10 +53,12 @@ private:
 
     std::vector<const Records::value_type*> ordered(std::string_view prefix) const;
     void open();
+    bool writeAnew();
     void load();
     void removeFile();
     void changed(std::string_view key);
     bool write(const std::string& key);
+    bool put(void* file, const Records::value_type& entry);
     std::string reason() const;
     void fail(const std::string& call, const std::string& why);
 

@@ -104,6 +104,43 @@ TEST_F(StoreTest, a_file_that_has_stopped_two_starts_goes) {
     }
 }
 
+TEST_F(StoreTest, a_file_with_pages_of_two_states_can_be_changed_if_it_loads) {
+    std::mt19937 dice;
+    const auto change = [&] {
+        for (int i = 0; i < 200; ++i) {
+            const std::string key = std::to_string(dice() % 300);
+            if (dice() % 4 == 0)
+                store->remove(key);
+            else
+                store->put(key, std::string(dice() % 200, 'x'));
+            if (i % 20 == 0) loop().frame();
+        }
+        loop().frame();
+        return files().read("test.tch").value_or("");
+    };
+    open();
+    for (int i = 0; i < 5; ++i) change();
+    const std::string before = change(), after = change();
+    int loaded = 0;
+    for (int i = 0; i < 40; ++i) {
+        std::string torn = after;
+        constexpr size_t page = 4096;
+        for (size_t at = 0; at + page <= std::min(before.size(), after.size()); at += page)
+            if (dice() % 2) torn.replace(at, page, before, at, page);
+        store.reset();
+        files().write("test.tch", torn);
+        open();
+        const bool loads = std::exchange(errors, {}).empty();
+        loaded += loads;
+        change();
+        store->put("new", "1");
+        open();
+        EXPECT_EQ(store->has("new"), loads);
+        EXPECT_THAT(errors, IsEmpty());
+    }
+    EXPECT_GT(loaded, 5);
+}
+
 TEST_F(StoreTest, a_killed_process_leaves_each_table_as_a_frame_did) {
     int found = 0;
     for (int run = 0; run < 12; ++run) {
