@@ -120,12 +120,12 @@ TEST_F(PictureTest, ARealFileBeatsTheStandInAndABrokenOneIsAsGoodAsMissing) {
 TEST_F(PictureTest, BytesThatClaimAHugePictureAreRefused) {
     const std::string photo = files().writable() + "photo.jpg";
     canvas().saveOffScreen(*make<Node>(), {12, 34}, photo);
-    std::string jpeg = *files().read(photo), large = png({12, 34});
+    std::string jpeg = *files().read(photo), large = png({12, 34}), endless = large;
     EXPECT_EQ(pictures().decode(jpeg).size(), (Size{12, 34}));
     jpeg[jpeg.find("\xFF\xC0") + 5] = '\x7F'; // its height
     large[18] = '\x7F';                       // its width
-    EXPECT_FALSE(pictures().decode(jpeg));
-    EXPECT_FALSE(pictures().decode(large));
+    endless.insert(33, "\x7F...tEXt");        // a piece that is longer than the file
+    for (const std::string& bytes : {jpeg, large, endless}) EXPECT_FALSE(pictures().decode(bytes));
 }
 
 TEST_F(PictureTest, WhatCantBePaintedIsNotTriedAtEveryDrawing) {
