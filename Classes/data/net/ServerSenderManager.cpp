@@ -49,9 +49,10 @@ void ServerSenderManager::send_interactuuid(std::string_view values, std::functi
         .add("nickname", StoreVal::shared()->kakaoId)
         .raw(encryptURL2(values))
         .send({.done =
-                   [answered](const std::string&) {
+                   [answered](const std::string& body) {
                        StoreVal::shared()->reportRefused = false;
-                       if (answered) answered();
+                       // An error page doesn't tell that the figures were kept.
+                       if (answered && body.find('<') == body.npos) answered();
                    },
                .dispensable = true,
                .refused = [] { StoreVal::shared()->reportRefused = true; }});

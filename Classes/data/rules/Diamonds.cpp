@@ -30,8 +30,9 @@ struct Paid {
     bool answered = false;    // one of those reports
 
     bool isOwn() const { return buyer.empty() || buyer == StoreVal::shared()->kakaoId; }
-    // A balance that the game doesn't know has been changed elsewhere.
-    bool isWithin(int balance) const { return reported.contains(balance) || (answered && balance != before); }
+    // Without an answer the balance decides. The one before the purchase may have come back by spending, but
+    // what was paid for is rather there twice than never.
+    bool isWithin(int balance) const { return answered || (balance != before && reported.contains(balance)); }
 };
 
 // The file has five lines for each.

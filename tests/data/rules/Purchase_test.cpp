@@ -103,17 +103,21 @@ TEST_F(Money, PaidDiamondsAreThereOnceAtTheNextSignIn) {
     const auto buy = [] { diamonds::getCash(60), settle(); };
     const auto spend = [&](int count) { player.takeCash(-count), settle(); };
     const auto fail = [&] { servers.fail("interactuuid"); };
-    const auto garble = [&] { servers.answer("interactuuid", "noise"); };
+    const auto garble = [&] { servers.answer("interactuuid", "\n<html>Sign in</html>"); };
     const auto elsewhere = [&] { servers.set("diamonds", "7"); };
     const std::tuple<const char*, std::function<void()>, int> cases[] = {
         {"kept", buy, 160},
         {"spent at once", [&] { buy(), spend(60); }, 100},
         {"spent on another device", [&] { buy(), elsewhere(); }, 7},
+        {"spent on another phone down to what was there", [&] { buy(), servers.set("diamonds", "100"); },
+         100},
         {"failed", [&] { fail(), buy(); }, 160},
         {"never sent, and changed on another device",
          [&] { diamonds::getCash(60), engine::http().dropAll(), elsewhere(); }, 67},
         {"failed, and a later report came through", [&] { fail(), buy(), spend(10); }, 150},
         {"failed again at the sign-in", [&] { fail(), buy(), fail(), signIn(), settle(); }, 160},
+        {"never sent, and spent",
+         [&] { diamonds::getCash(60), player.takeCash(-60), engine::http().dropAll(); }, 160},
         {"never sent", [&] { diamonds::getCash(60), engine::http().dropAll(); }, 160},
         {"garbled", [&] { garble(), buy(); }, 160},
         {"two garbled", [&] { garble(), buy(), garble(), buy(); }, 220},
