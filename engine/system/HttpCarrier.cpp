@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <strings.h>
 
 namespace engine {
 
@@ -25,6 +26,11 @@ constexpr int mostTimeouts = 3;
 constexpr size_t mostBytes = 32 << 20, mostDownloaded = 200 << 20;
 
 constexpr double pauseAfter(int tries) { return std::min(1 << std::min(tries - 1, 3), 8); }
+
+// The sign-in page of a public Wi-Fi comes in place of any answer, as if all were well.
+bool isWebPage(const std::string& body) {
+    return strncasecmp(body.c_str(), "<!doctype", 9) == 0 || strncasecmp(body.c_str(), "<html", 5) == 0;
+}
 
 } // namespace
 
@@ -115,7 +121,8 @@ void HttpCarrier::Errand::finish(CURLcode result) {
         long status = 0;
         curl_easy_getinfo(handle(), CURLINFO_RESPONSE_CODE, &status);
         answer.status = static_cast<int>(status);
-        answer.success = status >= 200 && status <= 299;
+        const bool changes = transfer_->request.turn == HttpTurn::InLine;
+        answer.success = status >= 200 && status <= 299 && !(changes && isWebPage(answer.body));
         delay = namedDelay();
         if (!(delay <= readTimeout_)) { // also when it is no number
             delay = readTimeout_ + notice;

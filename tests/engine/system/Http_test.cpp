@@ -12,8 +12,9 @@ using testing::ElementsAre;
 
 namespace {
 
-// Answers every path with itself. "?delay=S" and "?status=N" say how; "?slow=N" sends a byte N times, with a
-// pause before each.
+// Answers every path with itself. "?delay=S" and "?status=N" say how; "?page=TEXT" answers with that text,
+// and
+// "?slow=N" sends a byte N times, with a pause before each.
 class Server {
 public:
     Server() {
@@ -33,7 +34,9 @@ public:
                         return sink.write(".", 1);
                     });
             }
-            response.set_content(request.path + request.body, "text/plain");
+            const bool page = request.has_param("page");
+            response.set_content(page ? request.get_param_value("page") : request.path + request.body,
+                                 "text/plain");
         };
         server_.Get(".*", answer);
         server_.Post(".*", answer);
@@ -251,6 +254,8 @@ TEST_F(HttpTest, WhatFailsInTheLineGoesOutAgainAndHoldsUpTheOthers) {
     } cases[] = {{Never, "?status=500", 1},
                  {WhenRefused, "?status=500", 7},
                  {UntilAnswered, "?status=500", 7},
+                 {WhenRefused, "?page=<HTML>", 7},
+                 {UntilAnswered, "?page=<!DocType html>", 7},
                  {WhenRefused, "?delay=never", 1},
                  {UntilAnswered, "?delay=never", 4}};
     http.setReadTimeout(5);
