@@ -57,7 +57,7 @@ Node* Stands::spriteOf(const Display& display) const { return shop_.furniture().
 std::vector<std::string> Stands::uuids() const {
     std::vector<std::string> all;
     for (const ItemData* stand : shop_.furniture().pieces(PieceKind::stand))
-        if (shop_.furniture().spriteOf(stand->uuid)) all.push_back(stand->uuid);
+        if (shop_.furniture().spriteOf(stand->uuid) && placedItem(stand->uuid)) all.push_back(stand->uuid);
     return all;
 }
 

@@ -1,3 +1,4 @@
+#include "Classes/floors/furniture/Furnishing.h"
 #include "Classes/floors/shop/StandItems.h"
 #include "Classes/floors/shop/StandView.h"
 #include "tests/floors/shop/Peopled.h"
@@ -30,6 +31,16 @@ TEST_F(StandsTest, ADisplayIsDroppedWhenItsStandHasLeftTheShop) {
     EXPECT_FALSE(interactions::find(record));
     EXPECT_EQ(placedItem(stand)->cur_val, 0);
     EXPECT_EQ(placedItem(stand)->comp_time, standIdle);
+}
+
+// A stranger's request can bring one into his building.
+TEST_F(StandsTest, AStandWithTheUuidOfNoneStandsThereAndDoesNothing) {
+    placedItem(stand)->uuid = "0";
+    shop.putItems();
+    ASSERT_TRUE(shop.furniture().spriteOf("0"));
+    stands.refresh();
+    stands.repair();
+    EXPECT_FALSE(stands.viewOf("0"));
 }
 
 } // namespace
