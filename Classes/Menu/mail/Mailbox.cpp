@@ -15,6 +15,8 @@ namespace {
 
 using Mail = InterActionData;
 
+constexpr int mostItems = 1000; // each is delivered by itself
+
 bool isGift(const Mail& record) { return record.type >= giftPremiumCard && record.type <= giftExperience; }
 bool isGrantable(const Mail& mail) { return Reward::ofMail(mail).grantable(); }
 bool isBought(const Mail& mail) { return mail.message == occasion::bought; }
@@ -44,7 +46,10 @@ void Mailbox::setInteractionItems() {
 
 void Mailbox::list(Mail record) {
     if (record.type != interactionHearts && !isGift(record)) return;
-    (isGift(record) ? giftList : heartList).push_back(record);
+    Mail& mail = (isGift(record) ? giftList : heartList).emplace_back(record);
+    // The servers take a mail with any amount from anybody.
+    mail.flag = std::max(mail.flag, 0);
+    if (mail.type == giftItem) mail.flag = std::min(mail.flag, mostItems);
     if (!std::exchange(record.seen, true)) Cabinet::shared()->update_interaction_data(record);
 }
 

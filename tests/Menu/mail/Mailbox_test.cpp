@@ -88,6 +88,19 @@ TEST_F(MailboxTest, HeartsThatDoNotFitStayInTheirMail) {
                 AllOf(Field(&InterActionData::flag, 2), Field(&InterActionData::seen, false)));
 }
 
+TEST_F(MailboxTest, NoMailTakesAnythingAwayOrBringsItemsWithoutEnd) {
+    constexpr int most = std::numeric_limits<int>::max();
+    const std::pair<int, int> gifts[] = {
+        {giftGold, -30000}, {giftGold, most}, {giftItem, -1}, {giftItem, most}};
+    for (const auto& [type, flag] : gifts)
+        arrives({.uuid = std::to_string(type * 10 + (flag > 0)), .type = type, .flag = flag});
+    arrives({.uuid = "hearts", .type = interactionHearts, .flag = -50});
+    mailbox.setInteractionItems();
+    const auto has = [](int amount) { return Field(&InterActionData::flag, amount); };
+    EXPECT_THAT(mailbox.giftList, ElementsAre(has(0), has(most), has(0), has(1000)));
+    EXPECT_THAT(mailbox.heartList, ElementsAre(has(0)));
+}
+
 // The box's confirm loads everything anew, mail included: what had been granted by then would come twice.
 TEST_F(MailboxTest, NothingIsTakenWhileTheCacheIsOutOfStep) {
     hasHearts(1);
