@@ -47,11 +47,13 @@ private:
             log("Refused to unpack %s", name);
             return Installed::Whole;
         }
+        if (path == ".") return Installed::Whole; // the folder itself
         const std::string place = unpacked + path.string(), folder = path.parent_path().string();
         if (place.ends_with('/')) return keep(path, files().makeFolder(place));
         if (!isFolder(folder) && !isFolder(unpacked + folder)) return Installed::Whole;
         const auto bytes = read();
         if (!bytes) return Installed::Damaged;
+        std::erase(names_, path.string()); // of two with one name the later counts
         return keep(path, files().makeFolder(unpacked + folder) && files().write(place, *bytes));
     }
 

@@ -10,8 +10,11 @@ using namespace engine;
 
 TEST(ArchiveInstaller, unpacks_an_archive_into_the_writable_folder_and_never_beside_it) {
     Engine engine;
-    const std::string archive = server::zip({{"maintitle/", ""},
+    const std::string archive = server::zip({{"./", ""},
+                                             {"maintitle/", ""},
+                                             {"maintitle/0.png", "old picture"},
                                              {"maintitle/0.png", "picture"},
+                                             {"maintitle/", ""},
                                              {"nowhere/1.png", "no folder of its own"},
                                              {"../outside.txt", "out"},
                                              {"maintitle/../../outside.txt", "out"},
