@@ -13,5 +13,6 @@ struct QuestData;
 // Nothing shows for a count beyond its target.
 void showQuestBubble(engine::Node& display, const QuestData& quest, int condition);
 
-// Shortens a text to about twice `limit` bytes, ending in "...". Korean is cut at the end of a word.
+// Shortens a text to about twice `limit` bytes, ending in "...". Korean is cut one character before a
+// word's end.
 std::string cutCharacters(std::string_view text, size_t limit);
