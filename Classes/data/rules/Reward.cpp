@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Lines.h"
+#include "Classes/data/Saturated.h"
 #include "Classes/data/design/Ingredients.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/records/ItemDataManager.h"
@@ -59,12 +60,12 @@ std::optional<int> amountAfter(std::string_view word, std::string_view text, int
     return text[0] == '_' ? std::optional(toNumber(text.substr(1))) : std::nullopt;
 }
 
-using Sums = std::map<int, int>;
+using Sums = std::map<int, int64_t>;
 
 std::vector<stock::Change> gains(const Sums& sums) {
     std::vector<stock::Change> changes;
     for (const auto& [type, amount] : sums)
-        if (amount > 0) changes.push_back({type, amount});
+        if (amount > 0) changes.push_back({type, saturated(amount)});
     return changes;
 }
 

@@ -71,6 +71,10 @@ TEST_F(Rewards, ManyAreGrantedWithOneRequestAKind) {
                                              "update_ingredient_count? user_id=7 rice=5 bread=11"));
     EXPECT_EQ(player.mi_beauty_ticket[ePremiumDyeing], 2);
 
+    const Reward endless{giftNormalTanning, INT_MAX};
+    grantAll(std::array{endless, endless});
+    EXPECT_THAT(sent(), ElementsAre("update_beauty_data? user_id=7 normal_tanning=2147483647"));
+
     stock::change({{eIngredientBread, 9990}});
     EXPECT_THAT(sent(), ElementsAre("update_ingredient_count? user_id=7 bread=9990"));
     player.m_Ingredient = {};
