@@ -20,8 +20,8 @@ namespace diamonds {
 
 namespace {
 
-// The server takes only whole balances, and its answer doesn't say that it has kept one. So a purchase stays
-// on file until the player's record is read again, and is judged by the balance in that.
+// The server takes only whole balances. So a purchase stays on file until the player's record is read again,
+// and is judged by the balance in that if no report has been answered.
 struct Paid {
     std::string buyer; // empty when nobody had signed in: whoever plays next
     int count = 0;

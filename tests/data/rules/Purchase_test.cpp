@@ -120,6 +120,7 @@ TEST_F(Money, PaidDiamondsAreThereOnceAtTheNextSignIn) {
          [&] { diamonds::getCash(60), player.takeCash(-60), engine::http().dropAll(); }, 160},
         {"never sent", [&] { diamonds::getCash(60), engine::http().dropAll(); }, 160},
         {"garbled", [&] { garble(), buy(); }, 160},
+        {"refused in words", [&] { servers.answer("interactuuid", "Fail"), buy(); }, 160},
         {"two garbled", [&] { garble(), buy(), garble(), buy(); }, 220},
         {"the second garbled", [&] { buy(), garble(), buy(); }, 220},
     };
