@@ -19,7 +19,7 @@ namespace engine {
 inline constexpr double longestStandstill = 30;
 
 struct HttpAnswer {
-    bool success = false; // status 200 to 299
+    bool success = false; // status 200 to 299, and in the line no web page
     int status = 0;       // 0 when no answer came
     std::string body;
     std::string error; // why there was none, in words

@@ -56,8 +56,8 @@ void KeyValueFile::open() {
     if (!tchdbopen(handle(file_), path_.c_str(), mode)) fail("open", reason());
 }
 
-// A new file is whole and on the disk before it takes the name, and takes nothing over from the one before,
-// which is closed only then.
+// A new file is whole and on the disk before the old one is closed and loses its name and its ".wal", which
+// would change the new one, too.
 bool KeyValueFile::writeAnew() {
     const std::string fresh = path_ + ".new";
     TCHDB* file = newHandle();

@@ -12,8 +12,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// Answers every path with itself. "?delay=S" and "?status=N" say how; "?page=TEXT" answers with that text,
-// and
+// Answers every path with itself, or with TEXT for "?page=TEXT". "?delay=S" and "?status=N" say how;
 // "?slow=N" sends a byte N times, with a pause before each.
 class Server {
 public:
