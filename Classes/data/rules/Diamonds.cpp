@@ -27,12 +27,15 @@ struct Paid {
     int count = 0;
     int before = 0;           // the balance that it was added to
     std::set<int> reported{}; // the balances since; none until it is credited
-    bool answered = false;    // one of those reports
+    // One of those reports. Each that is under way holds it, too.
+    std::shared_ptr<bool> answered = std::make_shared<bool>(false);
 
     bool isOwn() const { return buyer.empty() || buyer == StoreVal::shared()->kakaoId; }
     // Without an answer the balance decides. The one before the purchase may have come back by spending, but
     // what was paid for is rather there twice than never.
-    bool isWithin(int balance) const { return answered || (balance != before && reported.contains(balance)); }
+    bool isWithin(int balance) const {
+        return *answered || (balance != before && reported.contains(balance));
+    }
 };
 
 // The file has five lines for each.
@@ -48,7 +51,7 @@ struct Book : Singleton<Book> {
                             toNumber(lines[i + 1]),
                             toNumber(lines[i + 2]),
                             {std::istream_iterator<int>(balances), {}},
-                            toNumber(lines[i + 4]) != 0});
+                            std::make_shared<bool>(toNumber(lines[i + 4]) != 0)});
         }
     }
 
@@ -57,7 +60,7 @@ struct Book : Singleton<Book> {
         for (const Paid& paid : kept) {
             std::string balances;
             for (const int balance : paid.reported) balances += std::to_string(balance) + " ";
-            text.add(paid.buyer).add(paid.count).add(paid.before).add(balances).add(paid.answered);
+            text.add(paid.buyer).add(paid.count).add(paid.before).add(balances).add(*paid.answered);
         }
         return files().write(file, text.take());
     }
@@ -126,15 +129,17 @@ void creditKept() {
 
 std::function<void()> reporting(int balance) {
     bool news = false;
-    for (Paid& paid : book().kept)
-        if (paid.isOwn() && !paid.reported.empty()) news |= paid.reported.insert(balance).second;
+    std::vector<std::shared_ptr<bool>> told;
+    for (Paid& paid : book().kept) {
+        if (!paid.isOwn() || paid.reported.empty()) continue;
+        news |= paid.reported.insert(balance).second;
+        told.push_back(paid.answered);
+    }
     if (news) book().save();
 
-    return [balance, buyer = StoreVal::shared()->kakaoId] {
+    return [told] {
         bool first = false;
-        for (Paid& paid : book().kept)
-            if (paid.buyer == buyer && paid.reported.contains(balance))
-                first |= !std::exchange(paid.answered, true);
+        for (const auto& answered : told) first |= !std::exchange(*answered, true);
         if (first) book().save();
     };
 }

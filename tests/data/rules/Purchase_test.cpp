@@ -122,6 +122,13 @@ TEST_F(Money, PaidDiamondsAreThereOnceAtTheNextSignIn) {
         {"garbled", [&] { garble(), buy(); }, 160},
         {"refused in words", [&] { servers.answer("interactuuid", "Fail"), buy(); }, 160},
         {"two garbled", [&] { garble(), buy(), garble(), buy(); }, 220},
+        {"the answer to an earlier report of the same balance",
+         [&] {
+             servers.delay("interactuuid", 5, 9);
+             diamonds::getCash(60), player.takeCash(-60), diamonds::getCash(60);
+             pass(5.3f), engine::http().dropAll();
+         },
+         160},
         {"the second garbled", [&] { buy(), garble(), buy(); }, 220},
     };
     for (const auto& [name, happen, expected] : cases) {
