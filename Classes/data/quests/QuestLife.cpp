@@ -128,15 +128,17 @@ void claimAchievement(QuestData& achievement, const std::function<void()>& recou
     const int id = achievement.questId;
     achievement.state = questRewarded;
     session().questSaveQueue.push(id);
-    const auto achievementComplete_Reward = [id](const std::string&) {
+    const auto queryFor = [key = "Q" + std::to_string(id + 1)](QuestState state) {
+        return Query("update_quest?").user().add(key, state);
+    };
+    const auto achievementComplete_Reward = [id, queryFor](const std::string&) {
+        // A game that has begun anew meanwhile can't give the reward yet, so its player takes it again.
+        if (!find(id)) return queryFor(questAccepted).send({.dispensable = true});
         table().rewardQuest(id);
         forgetCounters(id);
         session().recordChanged();
     };
-    Query("update_quest?")
-        .user()
-        .add("Q" + std::to_string(id + 1), questRewarded)
-        .send({.guard = true, .done = achievementComplete_Reward});
+    queryFor(questRewarded).send({.guard = true, .done = achievementComplete_Reward});
     for (QuestData& next : table().questDataVector) {
         if (next.npcCode != NoNpc || !isReal(next) || next.state != questClosed || !isUnlocked(next))
             continue;

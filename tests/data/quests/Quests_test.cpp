@@ -222,6 +222,12 @@ TEST_F(QuestTest, a_claim_that_the_server_refuses_for_good_costs_no_counters) {
     EXPECT_THAT(requests, testing::Not(testing::Contains(testing::StartsWith("delete_quest_prc?"))));
 }
 
+TEST_F(QuestTest, a_claim_that_is_answered_when_the_game_has_begun_anew_can_be_made_again) {
+    quests::claimAchievement(table[2000], [] {});
+    QuestDataManager::deleteInstance();
+    EXPECT_EQ(sent().back(), "update_quest? user_id=7 Q2001=1");
+}
+
 TEST_F(QuestTest, what_the_server_says_is_there_at_the_next_start) {
     Cabinet& cabinet = *Cabinet::shared();
     const auto look = [this] {
