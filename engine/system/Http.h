@@ -29,6 +29,8 @@ struct HttpAnswer {
 
     // The server has surely not carried it out, whereas silence tells nothing.
     bool refused() const { return !success && (status != 0 || !sent); }
+    // The sign-in page of a public Wi-Fi comes in place of any answer, as if all were well.
+    bool isWebPage() const;
 };
 
 enum class HttpTurn {

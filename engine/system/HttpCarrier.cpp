@@ -27,12 +27,11 @@ constexpr size_t mostBytes = 32 << 20, mostDownloaded = 200 << 20;
 
 constexpr double pauseAfter(int tries) { return std::min(1 << std::min(tries - 1, 3), 8); }
 
-// The sign-in page of a public Wi-Fi comes in place of any answer, as if all were well.
-bool isWebPage(const std::string& body) {
+} // namespace
+
+bool HttpAnswer::isWebPage() const {
     return strncasecmp(body.c_str(), "<!doctype", 9) == 0 || strncasecmp(body.c_str(), "<html", 5) == 0;
 }
-
-} // namespace
 
 // A transfer in the hands of curl.
 class HttpCarrier::Errand {
@@ -122,7 +121,7 @@ void HttpCarrier::Errand::finish(CURLcode result) {
         curl_easy_getinfo(handle(), CURLINFO_RESPONSE_CODE, &status);
         answer.status = static_cast<int>(status);
         const bool changes = transfer_->request.turn == HttpTurn::InLine;
-        answer.success = status >= 200 && status <= 299 && !(changes && isWebPage(answer.body));
+        answer.success = status >= 200 && status <= 299 && !(changes && answer.isWebPage());
         delay = namedDelay();
         if (!(delay <= readTimeout_)) { // also when it is no number
             delay = readTimeout_ + notice;

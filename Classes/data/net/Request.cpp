@@ -183,8 +183,8 @@ void Errand::answered(const HttpAnswer& given) {
     const bool saysNothing = answer.success && answer.body.empty() && operation.mayBeEmpty;
     const bool success = answer.success && (saysNothing || !refuses(options.refusal, answer.body));
     if (!success) logFailure(text, answer);
-    if (answer.success && toGameServer && game == games && std::exchange(oldChangesWait, false))
-        http().tryOnceMore();
+    const bool fromGameServer = answer.success && toGameServer && !answer.isWebPage();
+    if (fromGameServer && game == games && std::exchange(oldChangesWait, false)) http().tryOnceMore();
     if (saysNothing && !std::exchange(wasEmpty, true)) return send({});
     endWaiting();
     // What it has cost is paid back whatever is on the screen by now.

@@ -174,8 +174,10 @@ TEST_F(RequestTest, a_change_that_fails_for_good_ends_in_the_box_and_is_dropped_
     pass(31);
     EXPECT_EQ(std::exchange(seen, ""), "schedule_rotate_load unschedule_rotate_load " + box);
     EXPECT_EQ(paid, 0);
-    // Not while the server may answer nobody.
+    // Not while the server may answer nobody, or another in its place.
     gameRestarted();
+    servers.answer("get_time_stamp", "<html>");
+    Query("get_time_stamp?").send();
     pass(9);
     EXPECT_EQ(paid, 0);
     Query("user_exist?").send();
