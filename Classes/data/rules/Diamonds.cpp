@@ -113,11 +113,12 @@ void getCash(int count) {
 
 void creditKept() {
     if (std::ranges::none_of(book().kept, &Paid::isOwn)) return;
-    int balance = StoreVal::shared()->Cash;
+    const int balance = StoreVal::shared()->Cash;
+    bool lost = false; // one, and with it all later ones
     for (Paid& paid : std::exchange(book().kept, {})) {
         if (paid.isOwn()) {
-            if (paid.isWithin(balance)) continue;
-            balance = saturatedSum(balance, paid.count);
+            lost |= !paid.isWithin(balance);
+            if (!lost) continue;
             paid = {.buyer = paid.buyer, .count = paid.count};
         }
         book().kept.push_back(std::move(paid));
@@ -128,18 +129,24 @@ void creditKept() {
 }
 
 std::function<void()> reporting(int balance) {
+    struct Told {
+        std::shared_ptr<bool> answered;
+        bool spent; // down to the balance before it
+    };
+    std::vector<Told> all;
     bool news = false;
-    std::vector<std::shared_ptr<bool>> told;
     for (Paid& paid : book().kept) {
         if (!paid.isOwn() || paid.reported.empty()) continue;
         news |= paid.reported.insert(balance).second;
-        told.push_back(paid.answered);
+        all.push_back({paid.answered, balance == paid.before});
     }
     if (news) book().save();
 
-    return [told] {
+    return [all] {
         bool first = false;
-        for (const auto& answered : told) first |= !std::exchange(*answered, true);
+        // The record that is read meanwhile may be older than this answer. Then its balance decides.
+        for (const auto& [answered, spent] : all)
+            if (spent || playerRecord::isLoaded()) first |= !std::exchange(*answered, true);
         if (first) book().save();
     };
 }

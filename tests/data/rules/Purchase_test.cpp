@@ -118,17 +118,29 @@ TEST_F(Money, PaidDiamondsAreThereOnceAtTheNextSignIn) {
         {"failed again at the sign-in", [&] { fail(), buy(), fail(), signIn(), settle(); }, 160},
         {"never sent, and spent",
          [&] { diamonds::getCash(60), player.takeCash(-60), engine::http().dropAll(); }, 160},
+        {"never sent: bought, spent and bought again",
+         [&] {
+             diamonds::getCash(60), player.takeCash(-60), diamonds::getCash(60);
+             engine::http().dropAll();
+         },
+         220},
         {"never sent", [&] { diamonds::getCash(60), engine::http().dropAll(); }, 160},
         {"garbled", [&] { garble(), buy(); }, 160},
         {"refused in words", [&] { servers.answer("interactuuid", "Fail"), buy(); }, 160},
         {"two garbled", [&] { garble(), buy(), garble(), buy(); }, 220},
         {"the answer to an earlier report of the same balance",
          [&] {
-             servers.delay("interactuuid", 5, 9);
+             servers.delay("interactuuid", 5, 2);
              diamonds::getCash(60), player.takeCash(-60), diamonds::getCash(60);
              pass(5.3f), engine::http().dropAll();
          },
          160},
+        {"answered while an older record was being read",
+         [&] {
+             fail(), diamonds::getCash(60), playerRecord::unload();
+             servers.delay("user_info", 3), signIn(), spend(10);
+         },
+         150},
         {"the second garbled", [&] { buy(), garble(), buy(); }, 220},
     };
     for (const auto& [name, happen, expected] : cases) {
