@@ -114,11 +114,11 @@ void getCash(int count) {
 void creditKept() {
     if (std::ranges::none_of(book().kept, &Paid::isOwn)) return;
     const int balance = StoreVal::shared()->Cash;
-    bool lost = false; // one, and with it all later ones
+    bool lost = false; // one that was credited, and with it all later ones without an answer
     for (Paid& paid : std::exchange(book().kept, {})) {
         if (paid.isOwn()) {
-            lost |= !paid.isWithin(balance);
-            if (!lost) continue;
+            if (paid.isWithin(balance) && (!lost || *paid.answered)) continue;
+            lost |= !paid.reported.empty();
             paid = {.buyer = paid.buyer, .count = paid.count};
         }
         book().kept.push_back(std::move(paid));
@@ -129,24 +129,18 @@ void creditKept() {
 }
 
 std::function<void()> reporting(int balance) {
-    struct Told {
-        std::shared_ptr<bool> answered;
-        bool spent; // down to the balance before it
-    };
-    std::vector<Told> all;
+    std::vector<std::shared_ptr<bool>> told;
     bool news = false;
     for (Paid& paid : book().kept) {
         if (!paid.isOwn() || paid.reported.empty()) continue;
         news |= paid.reported.insert(balance).second;
-        all.push_back({paid.answered, balance == paid.before});
+        told.push_back(paid.answered);
     }
     if (news) book().save();
 
-    return [all] {
+    return [told] {
         bool first = false;
-        // The record that is read meanwhile may be older than this answer. Then its balance decides.
-        for (const auto& [answered, spent] : all)
-            if (spent || playerRecord::isLoaded()) first |= !std::exchange(*answered, true);
+        for (const auto& answered : told) first |= !std::exchange(*answered, true);
         if (first) book().save();
     };
 }

@@ -6,6 +6,7 @@
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/data/rules/Purchase.h"
 #include "engine/scene/Events.h"
+#include "engine/system/Files.h"
 #include "tests/data/rules/Rules.h"
 
 using namespace testing;
@@ -134,12 +135,20 @@ TEST_F(Money, PaidDiamondsAreThereOnceAtTheNextSignIn) {
              pass(5.3f), engine::http().dropAll();
          },
          160},
-        {"answered while an older record was being read",
+        {"answered during a restart, and spent on another device",
          [&] {
-             fail(), diamonds::getCash(60), playerRecord::unload();
-             servers.delay("user_info", 3), signIn(), spend(10);
+             servers.delay("interactuuid", 3), diamonds::getCash(60);
+             pass(1), playerRecord::unload(), settle(), elsewhere();
          },
-         150},
+         7},
+        {"bought while nothing could be written, and again",
+         [&] {
+             const std::string part = engine::files().writable() + "pending_diamonds.txt.part";
+             playerRecord::unload(), std::filesystem::create_directories(part + "/x");
+             diamonds::getCash(60), signIn();
+             std::filesystem::remove_all(part), buy();
+         },
+         220},
         {"the second garbled", [&] { buy(), garble(), buy(); }, 220},
     };
     for (const auto& [name, happen, expected] : cases) {
