@@ -18,11 +18,26 @@ void Popups::closeAll() {
 bool Popups::owns(const UpperLayer* popup, Touch& touch) {
     std::erase_if(presses_, [](const Press& press) { return !press.touch; });
     auto press = std::ranges::find(presses_, &touch, [](const Press& one) { return one.touch.get(); });
-    if (press == presses_.end()) press = presses_.insert(press, {&touch, top(), top() != nullptr});
+    if (press == presses_.end()) {
+        const bool nobodys = isSecondTap(touch);
+        press = presses_.insert(press, {&touch, nobodys ? nullptr : top(), nobodys || top()});
+    }
     return popup ? press->owner.get() == popup : !press->onPopup;
 }
 
+void Popups::guardFromSecondTap() { guardedSince_ = loop().time(); }
+
+bool Popups::isSecondTap(const Touch& touch) {
+    if (touch.byWheel()) return false;
+    const double now = loop().time();
+    const auto [place, time] = std::exchange(lastPress_, {touch.at(), now});
+    const bool follows = now - time < 0.5 && length(touch.at() - place) <= tapLimit;
+    if (!follows || (guardedSince_ && now - *guardedSince_ >= 1)) guardedSince_.reset();
+    return guardedSince_.has_value();
+}
+
 bool Popups::ownsBack(const UpperLayer* popup) {
+    guardedSince_.reset(); // a tap after the key is the first of its own
     if (!backOwner_) {
         backOwner_ = top();
         loop().atFrameEnd([] { popups().backOwner_.reset(); });

@@ -9,6 +9,7 @@
 #include "Classes/data/rules/CardPacks.h"
 #include "Classes/data/rules/Interactions.h"
 #include "Classes/ui/Guide.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/InfoBox.h"
 
 #include <algorithm>
@@ -177,6 +178,7 @@ void MainCardLayer::endOpenCard() {
 
 void MainCardLayer::exitGetchaLayer() {
     if (const auto table = std::exchange(opening_, nullptr)) table->remove();
+    popups().guardFromSecondTap(); // the packs' buttons lie below
     slots_ = {};
     pack_ = nullptr;
     frameButtons_ = dealing_ = nullptr;

@@ -12,6 +12,7 @@
 #include "Classes/data/rules/Deliveries.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/CustomScrollView.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/MoneyBar.h"
 #include "engine/scene/ScrollView.h"
@@ -44,6 +45,7 @@ IngredientStorage::IngredientStorage(bool guided) : guided_(guided) {
 void IngredientStorage::onEnter() {
     TapPopup::onEnter();
     StoreVal::shared()->load_current_time_session();
+    popups().guardFromSecondTap(); // a tap orders
     count_NPC();
     schedule("tick", 0.2f, [this](float) { tick(); });
 }

@@ -8,6 +8,7 @@
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/rules/Friendship.h"
 #include "Classes/ui/FunctionManager.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/ClippedList.h"
 
 using namespace engine;
@@ -229,5 +230,6 @@ void AddFriendPage::ask(const FriendData& user) {
 
 void AddFriendPage::end(const std::string& userId, Tab tab) {
     friendship::end(userId);
+    popups().guardFromSecondTap();
     update_Layer(tab);
 }

@@ -10,6 +10,7 @@
 #include "Classes/data/records/FriendDataManager.h"
 #include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Friendship.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/ClippedList.h"
 #include "engine/actions/Action.h"
 
@@ -208,6 +209,7 @@ void FriendLayer::cardTapped(const std::string& userId) {
     if (!user) return;
     if (isEditMode_) {
         friendship::end(userId);
+        popups().guardFromSecondTap();
         showFriends();
         return;
     }

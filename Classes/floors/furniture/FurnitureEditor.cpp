@@ -13,6 +13,7 @@
 #include "Classes/floors/furniture/WidgetLayer.h"
 #include "Classes/ui/CustomScrollView.h"
 #include "Classes/ui/Discard.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/Strayed.h"
 
 using namespace engine;
@@ -57,7 +58,10 @@ void FurnitureEditor::moveSetInterior(ItemData item, Handed how, bool keepPositi
 }
 
 void FurnitureEditor::putTempFurniture(ItemData item, EditState state) {
-    if (state == EditState::buying) item.uuid = "0";
+    if (state == EditState::buying) {
+        item.uuid = "0";
+        if (!isCovering(item.category)) popups().guardFromSecondTap(); // those are laid at a quick pace
+    }
     item.num = numFurniture;
     item.stage = storey_.getLevel();
     item.max_val = "0";

@@ -234,12 +234,15 @@ bool SportFloor::beginOwnersGame(std::function<void(Vec2)> press) {
     Building& house = *building();
     if (!hearts::spend()) return InfoBox::over(house).SetUI(), false;
     house.storeys().bringIntoView(getLevel(), 2 / 3.0f, -400);
+    popups().guardFromSecondTap();
 
     // The display is deaf too: a screen of it could take the view away from a game that waits for a tap.
     ownersGame_ = std::make_shared<std::pair<Hold, Hold>>(house.hold(Wait::deaf), gameClock().holdBox());
     gameTouches_ = listen(TouchListener{.began = [this, press](const Touches& touches) {
-        const Vec2 place = placeOf(touches.front()->at());
-        if (!popups().top() && !touches.front()->byWheel() && place.y >= 0 && place.y < height) press(place);
+        Touch& touch = *touches.front();
+        const Vec2 place = placeOf(touch.at());
+        if (popups().owns(nullptr, touch) && !touch.byWheel() && place.y >= 0 && place.y < height)
+            press(place);
     }});
     return true;
 }

@@ -142,12 +142,44 @@ TEST_F(InfoBoxTest, paying_finishes_the_work_that_was_asked_about) {
             question.SetUI_Cash(12);
         });
         sent();
+        pass(0.5); // or it would be a double tap
         tap(confirmButton);
         EXPECT_EQ(StoreVal::shared()->Cash, c.left) << c.what;
         EXPECT_FALSE(box->parent()) << c.what;
         EXPECT_EQ(building->hud->childCount(), c.lacks) << c.what;
         const std::string request = "update_interaction? uuid=" + std::string(c.finished) + " content=0";
         EXPECT_EQ(std::ranges::count(sent(), request), *c.finished ? 1 : 0) << c.what;
+        building->hud->removeAll();
+    }
+}
+
+TEST_F(InfoBoxTest, the_second_tap_of_a_double_tap_answers_no_question_about_a_price) {
+    const auto price = [](InfoBox& box) { box.SetUI_Refresh(true); };
+    const auto noPrice = [](InfoBox& box) { box.SetUI_Gold(); };
+    const struct {
+        const char* what;
+        std::function<void(InfoBox&)> fill;
+        int taps;
+        float pause;
+        Vec2 last; // the place of the last tap
+        bool answered;
+    } cases[] = {
+        {"at once", price, 1, 0.1f, confirmButton, false},
+        {"a third one, too", price, 2, 0.3f, confirmButton, false},
+        {"but not for ever", price, 5, 0.3f, confirmButton, true},
+        {"half a second later", price, 1, 0.5f, confirmButton, true},
+        {"another finger", price, 1, 0.1f, confirmButton + Vec2{-40, 0}, true},
+        {"a question without a price", noPrice, 1, 0.1f, confirmButton, true},
+    };
+    for (const auto& c : cases) {
+        pass(1);
+        open(noPrice);
+        tap(confirmButton);
+        const Ref<InfoBox> box = open(c.fill);
+        for (int i = 1; i < c.taps; ++i) pass(c.pause), tap(confirmButton);
+        pass(c.pause);
+        tap(c.last);
+        EXPECT_EQ(!box->parent(), c.answered) << c.what;
         building->hud->removeAll();
     }
 }
