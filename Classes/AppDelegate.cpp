@@ -6,6 +6,7 @@
 #include "Classes/data/rules/Diamonds.h"
 #include "Classes/data/rules/Packages.h"
 #include "Classes/data/rules/PlayerRecord.h"
+#include "Classes/platform/JavaEvents.h"
 #include "Classes/ui/Restart.h"
 #include "Classes/ui/widgets/DebugBox.h"
 #include "engine/Loop.h"
@@ -28,6 +29,7 @@ bool AppDelegate::launch() {
     DebugBox::handleErrors();
     diamonds::listenToStore();
     packages::listenToStore();
+    hearPurchases();
     loop().leaving = playerRecord::flush;
     restartWith(StartScene::scene);
     restartGame();

@@ -92,7 +92,7 @@ void Device::setAdReady(bool ready) { videoAds().setStock(ready ? std::numeric_l
 void Device::pass(double seconds) {
     time_ += seconds;
     for (; !purchases_.empty() && purchases_.front().due <= time_; purchases_.pop_front())
-        reportFromJava(purchases_.front().notification, purchases_.front().goods);
+        reportPurchase(purchases_.front().notification, purchases_.front().goods);
 }
 
 bool Device::has(const std::string& name) { return all.contains(name); }

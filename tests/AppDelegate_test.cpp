@@ -48,7 +48,7 @@ TEST(EntryPoints, reports_from_any_thread_reach_the_game_on_the_frame_loop) {
     char ids[] = "111-222";
     auto* const text = reinterpret_cast<jstring>(ids);
 
-    Java_com_keldor_velonix_AppActivity_getPackage(&environment, nullptr, 1); // before there is a game
+    Java_com_keldor_velonix_AppActivity_getPackage(&environment, nullptr, 1); // before there is a game: it waits
 
     Engine engine;
     const Ref<Scene> listener = make<Scene>();
@@ -61,7 +61,8 @@ TEST(EntryPoints, reports_from_any_thread_reach_the_game_on_the_frame_loop) {
     }).join();
     EXPECT_TRUE(heard.empty());
     loop().frame();
-    ASSERT_EQ(heard.size(), 2u);
+    ASSERT_EQ(heard.size(), 3u);
     EXPECT_EQ(std::any_cast<std::string>(heard[0]), "111-222");
-    EXPECT_EQ(std::any_cast<int>(heard[1]), 2);
+    EXPECT_EQ(std::any_cast<int>(heard[1]), 1);
+    EXPECT_EQ(std::any_cast<int>(heard[2]), 2);
 }

@@ -15,3 +15,7 @@
 #include <string>
 
 void reportFromJava(std::string notification, std::any value);
+// What was paid for with real money stays on file until the game has heard of it: the phone may end the game
+// in the background.
+void reportPurchase(const std::string& notification, int goods);
+void hearPurchases();
