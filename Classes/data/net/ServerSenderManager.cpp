@@ -51,8 +51,9 @@ void ServerSenderManager::send_interactuuid(std::string_view values, std::functi
         .send({.done =
                    [answered](const std::string& body) {
                        StoreVal::shared()->reportRefused = false;
-                       // An error page doesn't tell that the figures were kept.
-                       if (answered && body.find('<') == body.npos) answered();
+                       // Neither an error page nor a refusal tells that the figures were kept.
+                       const bool kept = body.find('<') == body.npos && body.find("Fail") == body.npos;
+                       if (answered && kept) answered();
                    },
                .dispensable = true,
                .refused = [] { StoreVal::shared()->reportRefused = true; }});

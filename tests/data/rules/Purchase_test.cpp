@@ -127,6 +127,7 @@ TEST_F(Money, PaidDiamondsAreThereOnceAtTheNextSignIn) {
          220},
         {"never sent", [&] { diamonds::getCash(60), engine::http().dropAll(); }, 160},
         {"garbled", [&] { garble(), buy(); }, 160},
+        {"refused in words", [&] { servers.answer("interactuuid", "Fail"), buy(); }, 160},
         {"two garbled", [&] { garble(), buy(), garble(), buy(); }, 220},
         {"the answer to an earlier report of the same balance",
          [&] {
