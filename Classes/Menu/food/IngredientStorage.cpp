@@ -9,6 +9,7 @@
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Badges.h"
+#include "Classes/data/rules/CardPlaces.h"
 #include "Classes/data/rules/Deliveries.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/CustomScrollView.h"
@@ -45,6 +46,7 @@ IngredientStorage::IngredientStorage(bool guided) : guided_(guided) {
 void IngredientStorage::onEnter() {
     TapPopup::onEnter();
     StoreVal::shared()->load_current_time_session();
+    if (!guided_) cards::Check_used();
     popups().guardFromSecondTap(); // a tap orders
     count_NPC();
     schedule("tick", 0.2f, [this](float) { tick(); });

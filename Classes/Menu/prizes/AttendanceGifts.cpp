@@ -67,7 +67,7 @@ Reward prizeOf(const Day& day, const Storeys& storeys) {
 }
 
 void moveToStorage(const Reward& prize, int date) {
-    prize.give(occasion::attendance, Keep::Now, {.refundOwned = false, .setsAreClothes = false});
+    prize.give(occasion::attendance, Keep::Now, {.setsAreClothes = false});
     ServerSenderManager::shared()->update_attend_check(date, Attendance::giftTaken);
 }
 

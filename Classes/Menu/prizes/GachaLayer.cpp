@@ -18,6 +18,7 @@ GachaLayer::GachaLayer(ShopLayer& shop, eGachaType type) : shop_(&shop), gachaTy
 
 void GachaLayer::onEnter() {
     UpperLayer::onEnter();
+    if (shop_ && !price()) shop_->machines.get_gacha_price(); // an answer may have been lost
     const auto failed = [this] {
         close(modeBuilding);
         showNetworkError();

@@ -33,17 +33,13 @@ static Query query(const char* operation, const ItemData& item, Fields fields) {
     return query;
 }
 
-static void sendNew(const ItemData& item, Fields fields, RequestOptions options) {
-    options.ofBuilding = true;
-    query("insert_inventory?", item, fields).send(std::move(options));
-}
-
 void insert(ItemData item, Fields fields, RequestOptions options) {
+    options.ofBuilding = true;
     options.done = [item, done = std::move(options.done)](const std::string& body) {
         Cabinet::shared()->insert_furniture_data(item);
         if (done) done(body);
     };
-    sendNew(item, fields, std::move(options));
+    query("insert_inventory?", item, fields).send(std::move(options));
 }
 
 void update(ItemData item, Fields fields, RequestOptions options) {
@@ -96,10 +92,16 @@ bool deliver(std::string_view tag, Delivery how) {
     const bool clothes = isClothing(tag) && (how.setsAreClothes || !tag.starts_with("set_"));
     const ItemData item = copyOf(*definition, clothes);
 
+    const auto owned = [clothes, tag = item.tag] {
+        return clothes && ItemDataManager::shared()->getItemData_Inven(tag);
+    };
     RequestOptions options = endingWith(how.ended);
-    // Of two gifts of the same clothes, the one that is answered first is kept.
-    options.done = [item, how, clothes, price = listPriceOf(*definition)](const std::string&) {
-        if (clothes && how.refundOwned && ItemDataManager::shared()->getItemData_Inven(item.tag))
+    // What is owned already comes as its price, also during a visit. Of two gifts of the same clothes, the
+    // one that is answered first is kept.
+    const bool refunds = owned();
+    options.ofBuilding = !refunds;
+    options.done = [=, price = listPriceOf(*definition)](const std::string&) {
+        if (refunds || owned())
             refund(price, occasion::alreadyOwned);
         else
             Cabinet::shared()->insert_furniture_data(item);
@@ -110,7 +112,7 @@ bool deliver(std::string_view tag, Delivery how) {
         again.content = tag;
         interactions::send(again, Keep::OnSuccess);
     };
-    sendNew(item, allFields, std::move(options));
+    query("insert_inventory?", item, allFields).send(std::move(options));
     return true;
 }
 

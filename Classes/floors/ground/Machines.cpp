@@ -8,7 +8,10 @@
 using namespace engine;
 
 void Machines::get_gacha_price() {
-    const auto arrived = [this](const std::string& answer) {
+    if (!asking_.expired()) return;
+    const auto asking = std::make_shared<char>();
+    asking_ = asking;
+    const auto arrived = [this, asking](const std::string& answer) {
         gachaPrices_ = gacha::readPrices(answer);
         const auto told = [&](eGachaType type) {
             return std::to_string(price(type).value_or(Price{}).amount);
@@ -17,7 +20,8 @@ void Machines::get_gacha_price() {
         addPlate(Boutique::normalStand, told(gachaNormal), "UI/Dialog/UnderGroundingShop/Icon_Coin.png");
         addPlate(Boutique::premiumStand, told(gachaPremium), "UI/Dialog/UnderGroundingShop/Icon_Cash.png");
     };
-    Query("gatcha_price_all?").send({.owner = &shop_, .done = arrived, .dispensable = true});
+    Query("gatcha_price_all?")
+        .send({.owner = &shop_, .refusal = Refusal::NoCatalogue, .done = arrived, .dispensable = true});
 }
 
 void Machines::addPlate(int stand, const std::string& caption, const char* icon) {

@@ -9,6 +9,7 @@ class Machines {
 public:
     explicit Machines(ShopLayer& shop) : shop_(shop) {}
 
+    // Does nothing while its question is under way.
     void get_gacha_price();
     // None until the servers have told it.
     std::optional<Price> price(eGachaType machine) const { return gachaPrices_[machine]; }
@@ -19,4 +20,5 @@ private:
 
     ShopLayer& shop_;
     gacha::Prices gachaPrices_;
+    std::weak_ptr<void> asking_;
 };

@@ -126,6 +126,11 @@ TEST_F(Rewards, ClothesThatAreOwnedComeAsTheirPrice) {
     for (const InterActionData& mail : storeQueued()) refunds.push_back({mail.type, mail.flag, mail.message});
     EXPECT_THAT(refunds, UnorderedElementsAre(Reward{giftGold, 500, "이미구매"},
                                               Reward{giftDiamonds, 10, "이미구매"}));
+
+    sent();
+    items::deliver("top_005");
+    buildingChanged(); // for a visit
+    EXPECT_THAT(sentTo("insert_interaction?"), ElementsAre(HasSubstr("type=24 flag=500")));
 }
 
 TEST_F(Rewards, ADeliveryThatFailsEndsItsWait) {
