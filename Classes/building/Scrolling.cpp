@@ -158,10 +158,7 @@ void Scrolling::moveTo(Vec2 position, bool zooming) {
     cur_floor_level_check();
 }
 
-void Scrolling::cur_floor_level_check() const {
-    const float below = -view_.box().bottom() / (CustomScrollView::storeyHeight * view_.scale());
-    inView_(std::max(1, std::min(int(std::round(below + 0.35f)), view_.maxFloor)));
-}
+void Scrolling::cur_floor_level_check() const { inView_(view_.storeyInView()); }
 
 void Scrolling::widgetVisible(bool visible) const {
     if (!gate_.editor) return;

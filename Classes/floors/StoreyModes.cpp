@@ -1,5 +1,7 @@
 #include "Classes/floors/StoreyModes.h"
 
+#include "Classes/StoreVal.h"
+#include "Classes/data/rules/Session.h"
 #include "Classes/floors/GameFloor.h"
 #include "Classes/floors/Storeys.h"
 #include "Classes/ui/CustomScrollView.h"
@@ -41,6 +43,7 @@ void StoreyModes::finish() {
     if (work_ == interior) storeys_.setInView(storeys_.current());
     tidyUp();
     storeys_.building().setMode(modeBuilding);
+    if (StoreVal::shared()->isLevelUp) session().recordChanged(); // its popup has waited for the end
 }
 
 void StoreyModes::tidyUp() {

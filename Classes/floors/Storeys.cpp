@@ -167,6 +167,7 @@ void Storeys::tick(float dt) {
         if (storey->displayState()) storey->tick(dt);
         storey->trashtick(dt);
     }
+    if (EmptyFloor* built = emptyStorey()) built->tick(dt);
 }
 
 void Storeys::tickInView(float dt) {
@@ -178,10 +179,12 @@ void Storeys::tickInView(float dt) {
         view_.createSnow();
         snow_time = 0;
     }
-    const int sight = storeysInSight(view_.scale());
+    // Who has decorated one storey may have scrolled on to others.
+    const int sight = storeysInSight(view_.scale()), scrolledTo = view_.storeyInView();
     for (Floor* storey : everything()) {
         auto* game = dynamic_cast<GameFloor*>(storey);
-        if (game) game->setVisible(std::abs(game->getLevel() - inView_) <= sight);
+        const auto isNear = [&](int number) { return std::abs(storey->getLevel() - number) <= sight; };
+        if (game) game->setVisible(isNear(inView_) || isNear(scrolledTo));
         if (game && !game->visible()) continue;
         storey->tick(dt);
         if (game) game->trashtick(dt);

@@ -46,10 +46,10 @@ public:
     engine::Sprite* startButtonOf(int number) const;
 
     // --- Where the player is
-    int inView() const { return inView_; }
+    int inView() const { return std::max(1, std::min(inView_, top())); } // never the empty one
     void setInView(int number) { inView_ = number; }
     int touched = 0; // being worked on; 0 for none
-    int current() const { return touched ? touched : inView_; }
+    int current() const { return touched ? touched : inView(); }
     // Moves the view there at once, at this zoom and with its left edge there.
     void bringIntoView(int number, float scale = 5 / 6.0f, float x = -460);
 

@@ -164,6 +164,11 @@ void CustomScrollView::moveScroll(float dy) {
     if (y > 600 - size().h && y < 0) setY(y);
 }
 
+int CustomScrollView::storeyInView() const {
+    const float below = -box().bottom() / (storeyHeight * scale());
+    return std::max(1, std::min(int(std::round(below + 0.35f)), maxFloor));
+}
+
 // --- Touches
 
 void CustomScrollView::onEnter() {

@@ -39,6 +39,8 @@ public:
     float getRoottopHeight() const { return rooftopHeight_; }
     void setManagementMode(bool on);
     void moveScroll(float dy);
+    // The one in the middle of the screen, from 1 to maxFloor.
+    int storeyInView() const;
 
 protected:
     void onEnter() override;

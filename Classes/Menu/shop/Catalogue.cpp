@@ -76,8 +76,8 @@ void sell(const std::string& tag, int count) {
     std::vector<ItemData> copies;
     for (const ItemData& item : records.invenList)
         if (item.tag == tag && int(copies.size()) < count) copies.push_back(item);
-    const int sold = int(std::ranges::count_if(
-        copies, [](const ItemData& item) { return items::remove(item, {.guard = true}); }));
+    const int sold =
+        int(std::ranges::count_if(copies, [](const ItemData& item) { return items::remove(item); }));
     if (sold == 0) return;
     session().updateLabel(resaleOf(tag, SoldFrom::Inventory, sold));
     reportSale(tag, sold);

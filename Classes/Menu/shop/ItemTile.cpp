@@ -6,6 +6,7 @@
 #include "Classes/data/design/Foods.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/data/rules/Purchase.h"
+#include "Classes/floors/furniture/FurniturePurchase.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 
@@ -37,11 +38,14 @@ ItemTile* ItemTile::owned(const ItemData& item, int count) {
 }
 
 ItemTile* ItemTile::offer(const ItemData& item) {
-    const auto [amount, diamonds] = listPriceOf(item);
+    // One that has both prices is paid in diamonds, and never reduced.
+    const Price taken = piecePrice(item), listed = listPriceOf(item);
+    const bool both = taken.diamonds != listed.diamonds;
+    const auto [amount, diamonds] = both ? taken : listed;
     auto* tile = make<ItemTile>(item, diamonds && amount > 0 ? "MainStore_ItemTab_Cash_2.png"
                                                              : "MainStore_ItemTab_Gold_2.png");
     if (const std::string lock = catalogue::lockText(item); !lock.empty()) tile->addLock(lock);
-    if (item.sell_base > 0 && item.level <= StoreVal::shared()->Level)
+    if (item.sell_base > 0 && !both && item.level <= StoreVal::shared()->Level)
         tile->addSale(item);
     else
         tile->addAmount(std::to_string(amount));

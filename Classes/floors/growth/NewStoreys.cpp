@@ -82,6 +82,7 @@ void moveUpFloor(Storeys& storeys, int kind, const Purchase& purchase, std::func
     recordOf(floor).floor_kind = kind;
     storeys.setStand(recordOf(floor));
     storeys.relayout();
+    storeys.setInView(floor);
     const engine::Weak<GameFloor> storey = storeys.at(floor);
 
     const std::string start = StoreVal::shared()->get_client_uuid(openColumns * (1 + Cell::rows));

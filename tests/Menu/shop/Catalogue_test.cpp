@@ -1,5 +1,6 @@
 #include "Classes/Menu/shop/Catalogue.h"
 
+#include "Classes/Menu/shop/ItemTile.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/design/FloorKinds.h"
 #include "Classes/data/player/Texts.h"
@@ -35,6 +36,22 @@ TEST_F(Catalogue, ASaleIsToldInWholePercent) {
         {{.sell_base = 5}, ""},
     };
     for (const auto& [offer, text] : cases) EXPECT_EQ(catalogue::saleText(offer), text);
+}
+
+TEST_F(Catalogue, ATileNamesThePriceThatIsTaken) {
+    const std::pair<ItemData, const char*> cases[] = {
+        {{.tag = "both", .gold_price = 1000, .cash_price = 7, .sell_base = 700}, "7"},
+        {{.tag = "gold", .gold_price = 1000}, "1000"},
+        {{.tag = "reduced", .cash_price = 8, .sell_base = 5}, "5"},
+        {{.tag = "locked", .cash_price = 8, .sell_base = 5, .level = 99}, "8"},
+    };
+    for (const auto& [offer, price] : cases) {
+        items.addItemData_All(offer);
+        const engine::Ref<ItemTile> tile = ItemTile::offer(offer);
+        std::vector<std::string> texts;
+        for (const auto& child : tile->children()) texts.emplace_back(child->text());
+        EXPECT_THAT(texts, testing::Contains(price)) << offer.tag;
+    }
 }
 
 TEST_F(Catalogue, TheChristmasCoveringsAreLockedOutsideTheirEvent) {
