@@ -37,28 +37,31 @@ bool isCountry(std::string_view code) {
 
 void StartSequence::begin() {
     StoreVal& store = *StoreVal::shared();
-    if (store.getFileLanguage() && (store.country_code.empty() || isCountry(store.country_code))) {
+    const bool onFile = store.getFileLanguage();
+    if (onFile && isCountry(store.country_code)) {
         step_ = Step::LanguageKnown;
         return;
     }
+    // The player may have chosen his language while the country was unknown.
+    const bool chosen = onFile && store.country_code.empty();
     http().setReadTimeout(20);
     Query("country_code", preLoginAddress)
         .send({.owner = &layer_,
                .refusal = Refusal::AnyLine,
-               .done = [this](const std::string& code) { getLanguage(code); },
+               .done = [this, chosen](const std::string& code) { getLanguage(code, chosen); },
                .failed = [] { DebugBox::show(DebugBox::errorStart, "Country code fail."); }});
 }
 
-void StartSequence::getLanguage(const std::string& answer) {
+void StartSequence::getLanguage(const std::string& answer, bool chosen) {
     const std::string country =
         FunctionManager::ToLower_String(answer.substr(0, answer.find_last_not_of("\r\n") + 1));
     StoreVal& store = *StoreVal::shared();
     if (isCountry(country)) {
         Cabinet::shared()->remove_language_text();
-        store.setFileLanguage(country, country, country);
+        store.setFileLanguage(country, chosen ? "" : country, country);
     } else { // not on file: the next start asks again
         store.country_code.clear();
-        store.setDeviceLanguage("en");
+        if (!chosen) store.setDeviceLanguage("en");
         store.setServerLanguage("en");
     }
     step_ = Step::LanguageKnown;

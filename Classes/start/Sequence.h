@@ -22,7 +22,7 @@ public:
 private:
     enum class Step { AskingLanguage, LanguageKnown, AskingServers, ServersKnown, TextsReady };
 
-    void getLanguage(const std::string& answer);
+    void getLanguage(const std::string& answer, bool chosen);
     void preLogin();
     void retryPreLogin();
     void prelogin_info(const std::string& answer);

@@ -16,6 +16,10 @@ TEST_F(OptionFile, BeginsWithTheDefaultsAndKeepsWhatIsSet) {
     endSingletons();
     option_txt_check();
     EXPECT_EQ(OptionData::current(), (OptionData{30, 0, false, true, false, true, "en"}));
+
+    StoreVal::shared()->setDeviceLanguage("kr"); // only now the country is known
+    option_txt_check();
+    EXPECT_EQ(StoreVal::shared()->device_language, "kr");
 }
 
 TEST_F(OptionFile, ReadsWhatIsMissingAsOff) {
