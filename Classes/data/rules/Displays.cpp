@@ -124,10 +124,10 @@ Takings takings(const Display& display, const Card* seller, bool bornSalesman) {
     return {gold, food->exp * display.amount};
 }
 
-void reportCollection(const Display& display, int floorKind, int standFood, int gold) {
+void reportCollection(const Display& display, int floorKind, int gold) {
     if (floorKind == doughnutShop) quests::count(condition::doughnutFoodSold, display.amount);
     if (floorKind == gimbapShop) quests::count(condition::gimbapFoodSold, display.amount);
-    if (const StandFood* food = ::standFood(standFood))
+    if (const StandFood* food = standFood(display.food))
         for (const auto& [condition, value, time] : food->collected) {
             const int values[] = {display.amount, gold, 1};
             if (!time || time == display.time) quests::count(condition, values[value]);

@@ -38,7 +38,7 @@ struct Takings {
     int gold = 0, exp = 0;
 };
 Takings takings(const Display& display, const Card* seller, bool bornSalesman);
-// To the quests. The food is that of the stand, which may have changed its tier meanwhile.
-void reportCollection(const Display& display, int floorKind, int standFood, int gold);
+// To the quests.
+void reportCollection(const Display& display, int floorKind, int gold);
 
 } // namespace displays

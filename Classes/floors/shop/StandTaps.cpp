@@ -75,16 +75,14 @@ void Stands::thankHelper(const std::string& uuid) {
 void Stands::collect(const Display& display) {
     log("판매 완료");
     if (!interactions::cached(display.uuid)) return;
-    ItemData& stand = *placedItem(display.standUuid);
-    const int food = foodRowOfStand(stand.tag);
-    displays::emptyStand(stand);
+    displays::emptyStand(*placedItem(display.standUuid));
     displays::end(display.uuid);
 
     const auto [gold, exp] =
         displays::takings(display, shop_.furniture().seller(), shop_.skills().bornSalesmanOn());
     shop_.earn(gold, exp, payPoint(*viewOf(display.standUuid)));
     click_bubble_remove_display(display.standUuid);
-    displays::reportCollection(display, shop_.getVozazi(), food, gold);
+    displays::reportCollection(display, shop_.getVozazi(), gold);
 }
 
 bool Stands::sellAtOnce(const Display& display) {

@@ -115,17 +115,19 @@ void Stands::follow(const std::string& uuid, StandView& view) {
     if (!over && view.look() != StandView::bare) return;
 
     if (placedItem(uuid)->comp_time == standIdle) displayFood(*placedItem(uuid), display->amount);
-    if (!over || placedItem(uuid)->comp_time < standSelling) startSelling(uuid, display->food);
+    if (!over || placedItem(uuid)->comp_time < standSelling) startSelling(*display);
     if (!over) return;
     if (placedItem(uuid)->comp_time != standFinished) setStage(*placedItem(uuid), standFinished);
     view.finish();
 }
 
-void Stands::startSelling(const std::string& uuid, int food) {
-    setStage(*placedItem(uuid), standSelling);
-    if (const StandFood* known = standFood(food); known && known->onSale)
-        quests::count(known->onSale, amount_);
-    viewOf(uuid)->sell(food);
+void Stands::startSelling(const Display& display) {
+    ItemData& stand = *placedItem(display.standUuid);
+    const StandFood* food = standFood(display.food);
+    // Each start of the game comes by here, too.
+    if (stand.comp_time < standSelling && food && food->onSale) quests::count(food->onSale, display.amount);
+    setStage(stand, standSelling);
+    viewOf(display.standUuid)->sell(display.food);
 }
 
 void Stands::repair() {

@@ -59,7 +59,7 @@ private:
     void dropStrayDisplay();
     void follow(const std::string& uuid, StandView& view);
     void animFoodStandNotOwner();
-    void startSelling(const std::string& uuid, int food);
+    void startSelling(const Display& display);
     void repair(const std::string& uuid);
     void invite(const std::string& uuid);
 

@@ -3,6 +3,8 @@
 #include "Classes/floors/shop/StandView.h"
 #include "tests/floors/shop/Peopled.h"
 
+using testing::AllOf, testing::Contains;
+
 namespace {
 
 struct StandsTest : PeopledTest {
@@ -18,8 +20,18 @@ TEST_F(StandsTest, WhatSoldOutWhileTheQuestionStoodCostsNoDiamond) {
     stands.refresh();
     EXPECT_TRUE(stands.sellAtOnce(*stands.displayOn(stand)));
     EXPECT_EQ(player.Cash, 5);
-    EXPECT_THAT(questEvents(), testing::Not(testing::Contains("553522+1")));
+    EXPECT_THAT(questEvents(), testing::Not(Contains("553522+1")));
     EXPECT_EQ(stands.viewOf(stand)->look(), StandView::finished);
+}
+
+// Whatever the player has chosen since, and the new seller makes.
+TEST_F(StandsTest, QuestsHearOnceOfWhatIsSetOutAndOfWhatWasSold) {
+    display({.standUuid = stand, .time = 1, .food = 2, .amount = 3});
+    for (int starts = 0; starts < 2; ++starts) shop.putItems(), stands.refresh();
+    player.CurrentTime = now + 61;
+    stands.refresh();
+    EXPECT_TRUE(stands.tap(stands.viewOf(stand)->sprite().position()));
+    EXPECT_THAT(questEvents(), AllOf(Contains("557702+3").Times(1), Contains("550111+3")));
 }
 
 TEST_F(StandsTest, ADisplayIsDroppedWhenItsStandHasLeftTheShop) {
