@@ -66,8 +66,9 @@ void Host::showGreeted() {
 void Host::speak(const std::string& line, float seconds) {
     say(*visitorAvatar.get(), line, {.seconds = seconds, .z = 999});
     visitorAvatar->run(later(seconds, [this] {
+        const bool waits = ready_.get(); // still for the greeting
         walkIn();
-        showGreeted();
+        waits ? showReady() : showGreeted();
     }));
 }
 

@@ -105,7 +105,8 @@ void furnish(const Call& call, Player& player) {
         const auto figure = player.figures.extract(name);
         return words(figure ? figure.mapped() : "");
     };
-    const auto storeys = take("unfurnished"), widths = take("widths"), guests = take("guests");
+    const auto storeys = take("unfurnished"), widths = take("widths"), guests = take("guests"),
+               cards = take("cards");
     dress(call.world, player);
     rebuild(call.world, player, storeys);
     for (size_t i = 0; i < widths.size(); ++i)
@@ -114,6 +115,7 @@ void furnish(const Call& call, Player& player) {
     for (size_t i = 0; i < guests.size(); ++i)
         player.figures["s" + std::to_string(i + 1) + "_card_id"] =
             giveCard(call.world, player, guests[i], true)["uuid"];
+    for (const std::string& card : cards) giveCard(call.world, player, card, false);
     playUntil(player, call.now);
 }
 

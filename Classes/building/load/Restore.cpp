@@ -1,5 +1,6 @@
 #include "Classes/building/load/Restore.h"
 
+#include "Classes/StoreVal.h"
 #include "Classes/building/hud/CustomUIView.h"
 #include "Classes/building/load/Answers.h"
 #include "Classes/data/cache/Cabinet.h"
@@ -21,6 +22,8 @@ void readUser(Site site, std::string_view answer) {
         session().recordChanged();
     }
     site.display.showPlayer();
+    // What a visit has earned may reach the next level.
+    if (session().isOwner && playerRecord::isLoaded()) StoreVal::shared()->takeExp(0);
 }
 
 void readFloors(Site site, std::string_view answer) {
