@@ -121,9 +121,9 @@ static void showLoading(Node& cover) {
 // The id on file is a guest's only way back.
 void IdCheck::goBuilding() {
     const std::string& player = StoreVal::shared()->kakaoId;
-    if (!files().write("preId.txt", player)) return StartNotice::askForRoom(*this, [this] { goBuilding(); });
-    log("LoginID : %s", player.c_str());
     Node& start = *parent();
+    if (!files().write("preId.txt", player)) return StartNotice::askForRoom(start, [this] { goBuilding(); });
+    log("LoginID : %s", player.c_str());
     openBuilding_();
     start.removeAll(); // this screen among them
     showLoading(start);

@@ -137,9 +137,9 @@ void Customers::sendStuckAway() {
 // --- Their furniture goes
 
 static void driveOut(Customer& customer, Customer::Bubble asking, Complaint why) {
-    customer.figure->setStopAnim();
     if (customer.isSeated()) customer.figure->setsitStopAnim();
     customer.figure->restoreAvatar();
+    customer.figure->setStopAnim(); // last, as some rise with a smile
     customer.faceLeft(true);
     customer.removeBubble(asking);
     complain(customer, why);

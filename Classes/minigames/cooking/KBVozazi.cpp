@@ -170,7 +170,7 @@ void KBVozazi::skillActs(int seat, Skill skill, bool around) {
 
 void KBVozazi::judged(int seat, Verdict verdict) {
     CookingGame::judged(seat, verdict);
-    if (verdict == Verdict::wrong) return lockFor(lockSeconds);
+    if (verdict == Verdict::wrong) return early_.clear(), lockFor(lockSeconds);
     showRing(counter(), {matX, 360}, 21);
     showRing(counter(), {seatX(seat), 520}, 21);
 }

@@ -193,6 +193,13 @@ TEST(CookingGame, GimbapTakesEachTapButRollsForNobody) {
     EXPECT_EQ(round.seats[round.current].laid, Order{});
     cook.tap(270, 225);
     EXPECT_EQ(round.seats[round.current].laid, Order{1});
+
+    // What was begun behind a spoilt one goes with it.
+    cook.player.until([&] { return round.waitingCount() == 2; }, 10);
+    for (Seat& seat : round.seats) seat.ordered = {0, 1}, seat.laid = {};
+    makeAtOnce(), makeAtOnce();
+    cook.player.wait(0.5);
+    EXPECT_EQ(round.waitingCount(), 1);
 }
 
 // Half of an order lies there when a regular makes all orders easy.
