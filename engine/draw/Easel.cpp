@@ -21,7 +21,10 @@ static void spreadColors(SDL_Surface& surface) {
     constexpr uint32_t alpha = 0xFF000000;
     const auto spread = [](uint32_t& one, uint32_t& other) {
         if (!(one & alpha) == !(other & alpha)) return;
-        one& alpha ? other = one& ~alpha : one = other & ~alpha;
+        if (one & alpha)
+            other = one & ~alpha;
+        else
+            one = other & ~alpha;
     };
     for (int y = 0; y < surface.h; ++y) {
         uint32_t* row = pixels + y * pitch;

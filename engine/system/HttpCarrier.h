@@ -13,7 +13,21 @@
 
 namespace engine {
 
-// A request on its way. Nothing in it belongs to the game's thread: what it calls there stays behind.
+// What a request goes through, and why:
+//
+//   Waiting    until its turn (`HttpTurn`)    what follows from a change must not overtake it
+//   UnderWay   until an answer or a time-out  others wait for it
+//   Arrived    until it is judged             a stand-in's answer may be for later
+//   over       until the game has heard it    the clock's answer may end the line
+//
+// A failure that may be retried leads from `Arrived` back to `Waiting`, with longer and longer pauses, as a
+// server that is down needs peace. On the way it may be
+//
+//   inDoubt    after a silence                an amount must not be added twice, so the server is asked first
+//   aside      after half a minute in vain    nobody misses it, so nobody shall wait for it either
+//   late       likewise                       the player is waiting, and must hear why
+//
+// Nothing in it belongs to the game's thread: what it calls there stays behind.
 struct HttpTransfer {
     HttpRequest request;
     int readTimeout = 0;

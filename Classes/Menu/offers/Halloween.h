@@ -14,8 +14,8 @@ inline constexpr int packages = 5;
 bool check_already_buy(int package);
 Purchase purchaseOf(int package);
 
-// Pays, reports, and once the report has arrived hands out the cards. When it fails, the diamonds come back.
-// `waiting` is kept until the server has heard of the new cards.
+// Reports the purchase, and once that has arrived, pays and hands out the cards. When it fails, nothing has
+// been paid. `waiting` is kept until the server has heard of the new cards.
 void buy(int package, std::shared_ptr<void> waiting, std::function<void()> reported);
 
 } // namespace halloween

@@ -76,9 +76,10 @@ public:
 
     const std::string& text() const { return text_; }
     void send(RequestOptions options = {}) const;
-    // For what has paid already, and would pay again if the server didn't know: a refusal for good isn't yet
-    // the end, unless the server has refused the pay, too, or the caller hears of it. `done` follows only
-    // before the first.
+    // The same with one retry more: when the server has refused it for good, it goes out again, and nobody
+    // hears what becomes of that. For the end of something that has paid, such as a collected gift: if the
+    // server kept it, it would pay again at the next start. There is no such retry when the server has
+    // refused the pay, too, or when the caller sees to it in `refused`.
     void insist(RequestOptions options = {}) const;
 
 private:

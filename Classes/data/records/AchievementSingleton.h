@@ -4,7 +4,8 @@
 
 #include <string>
 
-// The first achievements, by their index from 1 up and a category: 0 building, 1 cooking games, 2 social.
+// The first achievements, by their index from 1 up and a category: 0 building, 1 cooking games, 2 social. All
+// of it is there for callers outside this project.
 class AchievementSingleton : public Singleton<AchievementSingleton> {
 public:
     int getAchievementNum() const { return 10; }

@@ -14,7 +14,8 @@ struct RemovedInteractions : Singleton<RemovedInteractions> {
     static bool contain(std::string_view uuid) { return shared()->uuids.contains(uuid); }
 };
 
-// The interactions of the building that is shown, each once.
+// The interactions of the building that is shown, each once. Most of the look-ups are there for callers
+// outside this project.
 class InterActionDataManager : public Singleton<InterActionDataManager> {
 public:
     std::span<InterActionData> all() { return records_; } // good until one is added or goes

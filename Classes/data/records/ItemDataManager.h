@@ -39,7 +39,8 @@ struct ItemCell {
 };
 
 // Every item: the catalogue, and what belongs to the building that is shown. Records and positions are good
-// until their list next changes.
+// until their list next changes. Most of the look-ups by cell and many others are there for callers outside
+// this project.
 class ItemDataManager : public Singleton<ItemDataManager> {
 public:
     // Another player's building is shown next.
