@@ -49,7 +49,11 @@ void StartSequence::begin() {
         .send({.owner = &layer_,
                .refusal = Refusal::AnyLine,
                .done = [this, chosen](const std::string& code) { getLanguage(code, chosen); },
-               .failed = [] { DebugBox::show(DebugBox::errorStart, "Country code fail."); }});
+               .failed =
+                   [this, chosen] {
+                       if (chosen) return getLanguage("", true);
+                       DebugBox::show(DebugBox::errorStart, "Country code fail.");
+                   }});
 }
 
 void StartSequence::getLanguage(const std::string& answer, bool chosen) {
@@ -57,7 +61,7 @@ void StartSequence::getLanguage(const std::string& answer, bool chosen) {
         FunctionManager::ToLower_String(answer.substr(0, answer.find_last_not_of("\r\n") + 1));
     StoreVal& store = *StoreVal::shared();
     if (isCountry(country)) {
-        Cabinet::shared()->remove_language_text();
+        if (!chosen) Cabinet::shared()->remove_language_text(), store.clear_UIText();
         store.setFileLanguage(country, chosen ? "" : country, country);
     } else { // not on file: the next start asks again
         store.country_code.clear();

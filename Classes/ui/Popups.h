@@ -21,12 +21,13 @@ public:
     // a popup that opens or closes on a touch leaves nothing of it to another. Whoever hears a press asks
     // this before acting on it.
     bool owns(const UpperLayer* popup, engine::Touch& touch);
+    // Likewise for the back key that is being handed round.
+    bool ownsBack(const UpperLayer* popup);
+
     // Something that pays, sells or deletes has just come under the finger, so the second tap of a double tap
     // isn't meant for it: a press at the place of the last one, less than half a second later, is nobody's.
     // Whoever goes on tapping is heard again after a second.
     void guardFromSecondTap();
-    // Likewise for the back key that is being handed round.
-    bool ownsBack(const UpperLayer* popup);
 
 private:
     friend class UpperLayer;

@@ -18,14 +18,13 @@ namespace engine {
 //   Waiting    until its turn (`HttpTurn`)    what follows from a change must not overtake it
 //   UnderWay   until an answer or a time-out  others wait for it
 //   Arrived    until it is judged             a stand-in's answer may be for later
-//   over       until the game has heard it    the clock's answer may end the line
 //
-// A failure that may be retried leads from `Arrived` back to `Waiting`, with longer and longer pauses, as a
-// server that is down needs peace. On the way it may be
+// Then it is `over`. But a failure that may be retried leads back to `Waiting`, with longer and longer
+// pauses, as a server that is down needs peace. On the way it may be
 //
-//   inDoubt    after a silence                an amount must not be added twice, so the server is asked first
-//   aside      after half a minute in vain    nobody misses it, so nobody shall wait for it either
-//   late       likewise                       the player is waiting, and must hear why
+//   inDoubt    after a silence                an amount must not be added twice: the server is asked first
+//   late       after half a minute in vain    whoever waits for it must wait no longer
+//   aside      likewise, without connection   nobody misses it, so the others pass
 //
 // Nothing in it belongs to the game's thread: what it calls there stays behind.
 struct HttpTransfer {

@@ -25,7 +25,7 @@ MainShopLayer::MainShopLayer(Building& building, screen::Shop opening)
     : building_(building), opening_(std::move(opening)), openersMode_(building.gate().mode()),
       shown_(opening_.page) {
     setName("MainShopLayer");
-    floorNum = std::max(1, opening_.floor ? opening_.floor : building.storeys().inView());
+    floorNum = opening_.floor ? opening_.floor : building.storeys().inView();
     put(sprite("UI/Dialog/MainShop/Store_BG_1.png"), {.at = screenMiddle});
     put(sprite("Furniture/UI/BG_0.png"), {.at = screenMiddle});
     title_ = put(make<Sprite>(), {.at = {10, topLine}, .anchor = byLeft, .z = 6});

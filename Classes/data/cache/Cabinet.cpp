@@ -177,6 +177,9 @@ void Cabinet::set_version_check(std::string_view answer) {
     // The server counts no versions of the cards' texts: these change with the language.
     textVersions_ = lines.add("card_attr").add(StoreVal::shared()->device_language).take();
     const std::string file = files().read(versionFile).value_or("");
+    // What an earlier start has loaded in another language would stay.
+    const std::string_view language = versionOf("card_attr", file);
+    if (!language.empty() && language != StoreVal::shared()->device_language) remove_language_text();
     const bool otherTables = readPairs(file).size() != readPairs(textVersions_).size();
     for (const auto& [table, changed] : texts) {
         const std::string_view version = versionOf(table, textVersions_);

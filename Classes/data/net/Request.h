@@ -76,7 +76,7 @@ public:
 
     const std::string& text() const { return text_; }
     void send(RequestOptions options = {}) const;
-    // The same with one retry more: when the server has refused it for good, it goes out again, and nobody
+    // The same with a retry at the end: when the server has refused it for good, it is sent anew, and nobody
     // hears what becomes of that. For the end of something that has paid, such as a collected gift: if the
     // server kept it, it would pay again at the next start. There is no such retry when the server has
     // refused the pay, too, or when the caller sees to it in `refused`.

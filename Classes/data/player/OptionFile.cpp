@@ -31,7 +31,7 @@ void option_txt_check(const std::string& text) {
         (readLine(lines.next().value_or(""), values), ...);
     }(options.bgSound, options.effectSound, options.cookAlarm, options.ingredientAlarm,
       options.heartRecievedAlarm, options.heartMaxAlarm, options.language);
-    // "language.dat" knows it, and this file may hold that of a start in which the country was unknown.
-    if (text.empty()) options.language = StoreVal::shared()->device_language;
+    // Otherwise "language.dat" knows it: this file may hold that of a start in which the country was unknown.
+    if (text != content) options.language = StoreVal::shared()->device_language;
     options.apply();
 }

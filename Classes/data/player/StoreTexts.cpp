@@ -119,7 +119,7 @@ void StoreVal::setFileLanguage(std::string country, std::string device, std::str
 
 bool StoreVal::getFileLanguage() {
     const auto text = files().read(languageFile());
-    if (!text) return false;
+    if (!text || text->empty()) return false; // a loss of power may leave it empty
     auto lines = splitLines(*text);
     lines.resize(3);
     country_code = lines[0].substr(0, 2);

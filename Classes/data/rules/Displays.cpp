@@ -124,9 +124,9 @@ Takings takings(const Display& display, const Card* seller, bool bornSalesman) {
     return {gold, food->exp * display.amount};
 }
 
-void reportCollection(const Display& display, int floorKind, int gold) {
-    if (floorKind == doughnutShop) quests::count(condition::doughnutFoodSold, display.amount);
-    if (floorKind == gimbapShop) quests::count(condition::gimbapFoodSold, display.amount);
+void reportCollection(const Display& display, int gold) {
+    if (display.floorKind == doughnutShop) quests::count(condition::doughnutFoodSold, display.amount);
+    if (display.floorKind == gimbapShop) quests::count(condition::gimbapFoodSold, display.amount);
     if (const StandFood* food = standFood(display.food))
         for (const auto& [condition, value, time] : food->collected) {
             const int values[] = {display.amount, gold, 1};

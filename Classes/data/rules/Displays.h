@@ -39,6 +39,6 @@ struct Takings {
 };
 Takings takings(const Display& display, const Card* seller, bool bornSalesman);
 // To the quests.
-void reportCollection(const Display& display, int floorKind, int gold);
+void reportCollection(const Display& display, int gold);
 
 } // namespace displays

@@ -28,9 +28,9 @@ bool remove(ItemData item, RequestOptions options = {});
 
 bool isClothing(std::string_view tag); // sets too
 
-// One copy of a catalogue's item into the inventory, as a gift. Clothes that the player has already come as
-// their price, by mail, and so does an item that the server refuses for good. False for an unknown tag, and
-// nothing is sent.
+// One copy of a catalogue's item into the inventory, as a gift. If the server refuses it for good, it comes
+// by mail; so does the price of clothes that the player has already. False for an unknown tag, and nothing is
+// sent.
 struct Delivery {
     bool setsAreClothes = true;
     std::function<void()> ended{}; // after the answer, good or bad: it may hold a spinner's token

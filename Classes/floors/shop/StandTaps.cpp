@@ -82,7 +82,7 @@ void Stands::collect(const Display& display) {
         displays::takings(display, shop_.furniture().seller(), shop_.skills().bornSalesmanOn());
     shop_.earn(gold, exp, payPoint(*viewOf(display.standUuid)));
     click_bubble_remove_display(display.standUuid);
-    displays::reportCollection(display, shop_.getVozazi(), gold);
+    displays::reportCollection(display, gold);
 }
 
 bool Stands::sellAtOnce(const Display& display) {
