@@ -115,7 +115,9 @@ void furnish(const Call& call, Player& player) {
     for (size_t i = 0; i < guests.size(); ++i)
         player.figures["s" + std::to_string(i + 1) + "_card_id"] =
             giveCard(call.world, player, guests[i], true)["uuid"];
-    for (const std::string& card : cards) giveCard(call.world, player, card, false);
+    // The strangers of the ranking all know the same people.
+    for (const std::string& card : cards.empty() ? words("1000005 1000011 2000107") : cards)
+        giveCard(call.world, player, card, false);
     playUntil(player, call.now);
 }
 
