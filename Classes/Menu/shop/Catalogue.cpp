@@ -76,10 +76,11 @@ void sell(const std::string& tag, int count) {
     std::vector<ItemData> copies;
     for (const ItemData& item : records.invenList)
         if (item.tag == tag && int(copies.size()) < count) copies.push_back(item);
-    const int sold =
-        int(std::ranges::count_if(copies, [](const ItemData& item) { return items::remove(item); }));
+    const int sold = int(copies.size());
     if (sold == 0) return;
+    // First, as whoever leaves is not heard to the end of hundreds.
     session().updateLabel(resaleOf(tag, SoldFrom::Inventory, sold));
+    for (const ItemData& item : copies) items::remove(item);
     reportSale(tag, sold);
 }
 

@@ -8,6 +8,7 @@
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/furniture/FurnitureDialog.h"
 #include "Classes/floors/furniture/StandTags.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/Spinner.h"
 #include "engine/system/Log.h"
 
@@ -268,6 +269,7 @@ void CataloguePage::viewSellDetail(const StackedItem& stack) {
         catalogue::sell(tag, count);
         setItemArray();
     };
+    popups().guardFromSecondTap();
     add(sellBox_ = make<SellBox>(controls, *definition, stack.count, answered), 150);
 }
 
