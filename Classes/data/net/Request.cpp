@@ -67,7 +67,9 @@ Query& Query::raw(std::string_view text) {
 }
 
 static bool refuses(Refusal refusal, std::string_view body) {
-    if (refusal == Refusal::NoCatalogue && (body.empty() || body.starts_with('<'))) return true;
+    const size_t start = body.find_first_not_of("\r\n ");
+    const bool isPage = start != body.npos && body[start] == '<';
+    if (refusal == Refusal::NoCatalogue && (body.empty() || isPage)) return true;
     if (refusal != Refusal::AnyLine) body = body.substr(0, body.find('\n'));
     return refusal != Refusal::None && body.find("Fail") != body.npos;
 }
