@@ -30,7 +30,7 @@ void Popups::guardFromSecondTap() { guardedSince_ = loop().time(); }
 bool Popups::isSecondTap(const Touch& touch) {
     if (touch.byWheel()) return false;
     const double now = loop().time();
-    const auto [place, time] = std::exchange(lastPress_, {touch.at(), now});
+    const auto [place, time] = events().pressBefore();
     const bool follows = now - time < 0.5 && length(touch.at() - place) <= tapLimit;
     if (!follows || (guardedSince_ && now - *guardedSince_ >= 1)) guardedSince_.reset();
     return guardedSince_.has_value();

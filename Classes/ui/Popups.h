@@ -41,10 +41,6 @@ private:
 
     std::vector<UpperLayer*> open_;
     std::vector<Press> presses_;
-    struct {
-        engine::Vec2 at;
-        double time;
-    } lastPress_{};
     std::optional<double> guardedSince_;
     std::optional<const UpperLayer*> backOwner_;
 };

@@ -73,6 +73,13 @@ public:
     // Gives what waits to the listeners; the loop calls it.
     void deliver();
 
+    // Of the press before the one that is being heard; also when events were off and nobody heard it.
+    struct Place {
+        Vec2 at;
+        double time;
+    };
+    const Place& pressBefore() const { return pressBefore_; }
+
     // Off drops touches, keys and custom events from the next one on; nothing is kept for later.
     void setEnabled(bool enabled) { enabled_ = enabled; }
     bool enabled() const { return enabled_; }
@@ -137,6 +144,7 @@ private:
     std::vector<std::shared_ptr<Observer>> observers_;
     ListenerId lastId_ = 0;
     bool enabled_ = true;
+    Place lastPress_{}, pressBefore_{};
 };
 
 Events& events();

@@ -7,6 +7,7 @@
 #include "Classes/Menu/prizes/PrizeDetail.h"
 #include "Classes/data/rules/Purchase.h"
 #include "Classes/floors/ShopLayer.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/shows/SceneShow.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
 #include "Classes/ui/widgets/InfoBox.h"
@@ -61,6 +62,7 @@ static Node* badgeOf(int grade) {
 }
 
 void GachaLayer::showItemList() {
+    popups().guardFromSecondTap(); // its button pays at once
     add(strip_ = make<PrizeStrip>("gacha_info"), 5);
     for (const gacha::Prize& prize : offer_.prizes) addPrize(prize);
 

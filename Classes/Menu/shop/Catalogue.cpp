@@ -72,15 +72,16 @@ std::string saleText(const ItemData& offer) {
 }
 
 void sell(const std::string& tag, int count) {
+    // Each ten are paid before the next go: whoever leaves isn't heard to the end of hundreds.
+    for (; count > 10; count -= 10) sell(tag, 10);
     ItemDataManager& records = *ItemDataManager::shared();
     std::vector<ItemData> copies;
     for (const ItemData& item : records.invenList)
         if (item.tag == tag && int(copies.size()) < count) copies.push_back(item);
-    const int sold = int(copies.size());
+    const int sold =
+        int(std::ranges::count_if(copies, [](const ItemData& item) { return items::remove(item); }));
     if (sold == 0) return;
-    // First, as whoever leaves is not heard to the end of hundreds.
     session().updateLabel(resaleOf(tag, SoldFrom::Inventory, sold));
-    for (const ItemData& item : copies) items::remove(item);
     reportSale(tag, sold);
 }
 

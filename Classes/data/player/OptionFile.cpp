@@ -11,7 +11,7 @@ using namespace engine;
 static std::string stored(const std::string& text) {
     const std::string path = files().writable() + "option.txt";
     const auto before = files().read(path);
-    if (!before) {
+    if (!before || before->empty()) { // as a loss of power may leave it
         const std::string first =
             text.empty() ? "100\n100\n1\n1\n1\n1\n" + StoreVal::shared()->device_language + "\n" : text;
         files().write(path, first);
