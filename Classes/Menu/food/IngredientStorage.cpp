@@ -363,6 +363,7 @@ void IngredientStorage::ask(const DialogText& text, Tapped yes, Tapped no) {
     const auto answer = [this](Tapped function) {
         return [this, function = std::move(function)] {
             if (function) function();
+            popups().guardFromSecondTap(); // the shelves lie below
             if (!gone()) tick();
         };
     };
