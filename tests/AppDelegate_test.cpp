@@ -48,7 +48,8 @@ TEST(EntryPoints, reports_from_any_thread_reach_the_game_on_the_frame_loop) {
     char ids[] = "111-222";
     auto* const text = reinterpret_cast<jstring>(ids);
 
-    Java_com_keldor_velonix_AppActivity_getPackage(&environment, nullptr, 1); // before there is a game: it waits
+    Java_com_keldor_velonix_AppActivity_getPackage(&environment, nullptr,
+                                                   1); // before there is a game: it waits
 
     Engine engine;
     const Ref<Scene> listener = make<Scene>();
