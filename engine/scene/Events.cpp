@@ -174,7 +174,7 @@ void Events::Listening::hear(SingleTouchListener& single, Phase phase,
 }
 
 void Events::deliverTouch(Phase phase, const std::vector<Finger>& fingers, bool heard) {
-    if (phase == Phase::Began && fingers.front().id < Touch::wheelId)
+    if (phase == Phase::Began && !fingers.empty() && fingers.front().id < Touch::wheelId)
         pressBefore_ = std::exchange(lastPress_, {fingers.front().at, loop().time()});
     // Also when nobody hears of it, a release ends a touch, and a press is never the same touch as before.
     if (phase == Phase::Began || (!heard && phase != Phase::Moved)) lift(fingers);
