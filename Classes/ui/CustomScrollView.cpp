@@ -204,20 +204,18 @@ void CustomScrollView::dropFinger() {
 }
 
 TouchGate* CustomScrollView::follow(const Touches& touches) {
-    if (!std::ranges::count(touches, finger_)) return nullptr;
+    if (!finger_) return nullptr;
     TouchGate& gate = buildingOf(this)->gate();
-    if (gate.hears(Hearer::storeys, *finger_)) return &gate;
-    dropFinger();
-    return nullptr;
+    if (!gate.isAlone(*finger_) || !gate.hears(Hearer::storeys, *finger_)) dropFinger();
+    return std::ranges::count(touches, finger_) ? &gate : nullptr;
 }
 
 void CustomScrollView::onTouchesBegan(const Touches& touches) {
-    dropFinger();
     Building* building = buildingOf(this);
-    if (!building) return;
+    if (!building || !building->gate().hearsPress(Hearer::storeys, *touches.front())) return;
+    dropFinger();
     TouchGate& gate = building->gate();
-    if (touches.size() > 1 || !gate.hearsPress(Hearer::storeys, *touches.front()) || gate.fingers() > 1)
-        return;
+    if (touches.size() > 1 || !gate.isAlone(*touches.front())) return;
     finger_ = touches.front();
     const Vec2 place = finger_->at();
     gesture_ = gate.editor ? gate.editor->storey : storeyAt(place);

@@ -1,6 +1,7 @@
 #include "Classes/ui/TouchGate.h"
 
 #include "Classes/ui/Popups.h"
+#include "Classes/ui/Strayed.h"
 
 using namespace engine;
 
@@ -22,7 +23,8 @@ TouchGate::Press& TouchGate::pressOf(Touch& touch) {
     if (known != presses_.end()) return *known;
     std::erase_if(presses_, [](const Press& one) { return !one.touch || !one.touch.get()->down(); });
     dragged_ = false;
-    presses_.push_back({&touch, popups().owns(nullptr, touch)});
+    const bool carries = editor && editor->carrying && !presses_.empty();
+    presses_.push_back({&touch, popups().owns(nullptr, touch) && !carries});
     return presses_.back();
 }
 
@@ -43,6 +45,15 @@ bool TouchGate::hears(Hearer who, const Touch& touch) const {
 int TouchGate::fingers() const {
     return int(std::ranges::count_if(
         presses_, [](const Press& press) { return press.touch && press.touch.get()->down(); }));
+}
+
+bool TouchGate::isAlone(const Touch& touch) const {
+    const bool strayed = hasStrayed(touch.start(), touch.at());
+    const auto zooms = [&](const Press& press) {
+        const Touch* other = press.touch.get();
+        return other && other != &touch && other->down() && (strayed || !other->rests());
+    };
+    return (editor && editor->carrying) || std::ranges::none_of(presses_, zooms);
 }
 
 void TouchGate::takeTouch(Hearer by) {

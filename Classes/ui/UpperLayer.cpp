@@ -15,7 +15,8 @@ void UpperLayer::onEnter() {
         .began =
             [this](const Touches& touches) {
                 const bool its = popups().owns(stacked(), *touches.front());
-                if (!its || !hears() || (finger_ && finger_->down())) return;
+                if (!its || !hears() || (finger_ && finger_->down() && !finger_->rests())) return;
+                if (finger_) touchCancelled(*finger_);
                 finger_ = touches.front();
                 touchBegan(*finger_);
             },

@@ -32,6 +32,10 @@ struct Events::Observer {
     }
 };
 
+Touch::Touch(int id, Vec2 at)
+    : id_(id), start_(at), last_(at), at_(at), still_(at), stillSince_(loop().time()) {}
+bool Touch::rests() const { return loop().time() - stillSince_ >= 0.4; }
+
 Events::Events() = default;
 Events::~Events() = default;
 
@@ -130,6 +134,7 @@ Events::Press* Events::follow(Phase phase, const Finger& finger) {
     Touch& touch = *known->second.touch;
     if (phase == Phase::Moved && touch.at_ == finger.at) return nullptr;
     touch.last_ = std::exchange(touch.at_, finger.at);
+    if (length(touch.at_ - touch.still_) > 10) touch.still_ = touch.at_, touch.stillSince_ = loop().time();
     touch.down_ = phase == Phase::Moved;
     return &known->second;
 }

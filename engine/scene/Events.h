@@ -23,13 +23,15 @@ class TextBox;
 // One finger from its press to its release. Places are in the design space.
 class Touch : public Counted {
 public:
-    Touch(int id, Vec2 at) : id_(id), start_(at), last_(at), at_(at) {}
+    Touch(int id, Vec2 at);
     int id() const { return id_; }
     Vec2 start() const { return start_; }
     Vec2 last() const { return last_; } // where it was in the event before
     Vec2 at() const { return at_; }
     // False from its release on, also when nobody heard of that because the events were switched off.
     bool down() const { return down_; }
+    // It has kept within 10 points for longer than a tap takes, like a thumb that holds the phone.
+    bool rests() const;
     // A mouse wheel scrolls and zooms by fingers of its own, which mean no press and end by being cancelled.
     static constexpr int wheelId = 100;
     bool byWheel() const { return id_ >= wheelId; }
@@ -38,6 +40,8 @@ private:
     friend class Events;
     int id_;
     Vec2 start_, last_, at_;
+    Vec2 still_; // within 10 points of this
+    double stillSince_;
     bool down_ = true;
 };
 using Touches = std::vector<Ref<Touch>>;

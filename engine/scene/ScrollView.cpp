@@ -83,7 +83,7 @@ void ScrollView::setTouchEnabled(bool enabled) {
 }
 
 bool ScrollView::touchBegan(Touch& touch) {
-    if (touch_ && touch_->down()) return false;
+    if (touch_ && touch_->down() && !touch_->rests()) return false;
     if (!touchEnabled_ || !shown() || !holds(touch.at()) || clipsAway(*this, touch.at())) return false;
     touch_ = &touch;
     dragged_ = speed_ = {};

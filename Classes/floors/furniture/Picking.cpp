@@ -83,7 +83,7 @@ void Picking::managementTick() {
     TouchGate& gate = building.gate();
     const ItemData* item = placedItem(uuid);
     // The release may have gone unheard, or something else may have come over the building.
-    if (!item || gate.fingers() != 1 || !(gate.idle() || gate.mode() == modeInterior)) return;
+    if (!item || !gate.fingers() || !(gate.idle() || gate.mode() == modeInterior)) return;
     log("management!!");
     const EditMode mode = editModeOf(item->category);
     building.mainMenuAction(false);

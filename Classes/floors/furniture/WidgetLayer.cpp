@@ -79,7 +79,7 @@ void WidgetLayer::onEnter() {
 }
 
 void WidgetLayer::began(Touch& touch) {
-    if (!gate_.hearsPress(Hearer::widget, touch) || gate_.fingers() > 1) return;
+    if (!gate_.hearsPress(Hearer::widget, touch) || !gate_.isAlone(touch)) return;
     const bool onButton = controls_.began(touch), inRing = showsAt(*ring_, touch.at());
     if (!onButton && !inRing) return;
     finger_ = &touch;

@@ -24,8 +24,8 @@ protected:
         scene->add(view);
         return view;
     }
-    void touch(Events::Phase phase, Vec2 at) {
-        events().touch(phase, {{1, at}});
+    void touch(Events::Phase phase, Vec2 at, int finger = 1) {
+        events().touch(phase, {{finger, at}});
         loop().frame();
     }
     static void wait(float seconds) {
@@ -129,6 +129,19 @@ TEST_F(ScrollView_, TakesNoTouchWhenItsTouchesAreOffOrItIsHidden) {
     scene->setVisible(false);
     EXPECT_FALSE(moves({150, 150}));
     EXPECT_EQ(heard, 4); // it keeps no touch for itself
+}
+
+TEST_F(ScrollView_, FollowsASecondFingerOnlyWhileTheFirstRests) {
+    const auto moved = [&](float held) {
+        show({200, 300})->setOffset({0, -100});
+        touch(Began, {110, 110}), touch(Moved, {110, 115});
+        wait(held);
+        touch(Began, {200, 150}, 2), touch(Moved, {200, 180}, 2);
+        touch(Ended, {200, 180}, 2), touch(Ended, {110, 115});
+        return view->offset().y + 95;
+    };
+    EXPECT_EQ(moved(0.2f), 0);
+    EXPECT_EQ(moved(0.4f), 30);
 }
 
 TEST_F(ScrollView_, LetsGoOfAFingerThatLiftedWhileEventsWereOff) {
