@@ -31,16 +31,18 @@ bool Popups::isSecondTap(const Touch& touch) {
     if (touch.byWheel()) return false;
     const double now = loop().time();
     const auto [place, time] = events().pressBefore();
-    const bool follows = now - time < 0.5 && length(touch.at() - place) <= tapLimit;
+    const bool follows = now - time < 0.4 && length(touch.at() - place) <= tapLimit;
     if (!follows || (guardedSince_ && now - *guardedSince_ >= 1)) guardedSince_.reset();
     return guardedSince_.has_value();
 }
 
 bool Popups::ownsBack(const UpperLayer* popup) {
-    guardedSince_.reset(); // a tap after the key is the first of its own
     if (!backOwner_) {
         backOwner_ = top();
-        loop().atFrameEnd([] { popups().backOwner_.reset(); });
+        loop().atFrameEnd([] {
+            popups().backOwner_.reset();
+            popups().guardedSince_.reset(); // a tap after the key is the first of its own
+        });
     }
     return *backOwner_ == popup;
 }

@@ -24,9 +24,10 @@ public:
     // Likewise for the back key that is being handed round.
     bool ownsBack(const UpperLayer* popup);
 
-    // Something that pays, sells or deletes has just come under the finger, so the second tap of a double tap
-    // isn't meant for it: a press at the place of the last one, less than half a second later, is nobody's.
-    // Whoever goes on tapping is heard again after a second.
+    // Something else has just come under the finger, so the second tap of a double tap isn't meant for it: a
+    // press at the place of the last one, less than 0.4 s later, is nobody's. Whoever goes on tapping is
+    // heard again after a second. Popups and their parts call it when they come and go; a screen does when a
+    // tap changes what lies there, and the next one would cost something.
     void guardFromSecondTap();
 
 private:

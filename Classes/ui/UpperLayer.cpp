@@ -11,6 +11,7 @@ using namespace engine;
 
 void UpperLayer::onEnter() {
     Layer::onEnter();
+    popups().guardFromSecondTap();
     listen(TouchListener{
         .began =
             [this](const Touches& touches) {
@@ -38,6 +39,7 @@ void UpperLayer::onEnter() {
 
 void UpperLayer::onExit() {
     Layer::onExit();
+    popups().guardFromSecondTap();
     std::erase(popups().open_, this);
     if (!popups().open_.empty()) return;
     FunctionManager::removeSpriteFrame_Avatar_icon();

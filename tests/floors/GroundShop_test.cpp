@@ -58,7 +58,7 @@ TEST_F(InGroundShop, APurchaseFromTheSaleListJoinsTheInventoryAndIsShown) {
         EXPECT_EQ(std::tie(owned->category, owned->num), std::tie(category, num));
 
         SaleList::call_resultInfoBox(*runningBuilding(), bought, prizePicture(category, bought));
-        play("expect \"" + bought.nick + "\"\ntap \"OK\"\nwait 0.2");
+        play("expect \"" + bought.nick + "\"\ntap \"OK\"\nwait 0.5");
     }
     SaleList::call_resultInfoBox_Overlap(*runningBuilding(), false);
     SaleList::setrefreshnum(3);

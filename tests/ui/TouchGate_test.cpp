@@ -30,6 +30,8 @@ struct Gate : GameTest {
         }
     }
     std::string heard(Events::Phase phase) {
+        if (phase == Events::Phase::Began) // or it would belong to a double tap
+            for (int i = 0; i < 30; ++i) loop().frame();
         events().touch(phase, {{1, {640, 360}}});
         loop().frame();
         return std::exchange(notes, {});

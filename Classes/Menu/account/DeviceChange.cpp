@@ -6,6 +6,7 @@
 #include "Classes/data/rules/PlayerRecord.h"
 #include "Classes/start/StartNotice.h"
 #include "Classes/ui/FunctionManager.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
 #include "Classes/ui/widgets/Style.h"
 #include "engine/system/Files.h"
@@ -23,6 +24,7 @@ DeviceChange::DeviceChange(Ends ends, Who who) : ends_(std::move(ends)), who_(wh
 
 // In place of the one before.
 void DeviceChange::showPanel(const std::string& text, float textY, std::function<void()> confirmed) {
+    popups().guardFromSecondTap();
     controls.clear();
     removeAll();
     add(makeShade());

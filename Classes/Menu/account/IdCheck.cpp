@@ -9,6 +9,7 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/start/StartNotice.h"
 #include "Classes/start/UserCheck.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
 #include "engine/actions/Action.h"
 #include "engine/system/Files.h"
@@ -43,7 +44,8 @@ void IdCheck::onEnter() {
     Layer::onEnter();
     listen(TouchListener{.began =
                              [this](const Touches& touches) {
-                                 if (heard_) heard_->began(*touches.front());
+                                 Touch& touch = *touches.front();
+                                 if (heard_ && popups().owns(nullptr, touch)) heard_->began(touch);
                              },
                          .ended = [this](const Touches& touches) { touchEnded(*touches.front()); }});
 }

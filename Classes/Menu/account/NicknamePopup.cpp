@@ -6,6 +6,7 @@
 #include "Classes/data/net/Request.h"
 #include "Classes/data/player/Texts.h"
 #include "Classes/ui/FunctionManager.h"
+#include "Classes/ui/Popups.h"
 
 using namespace engine;
 
@@ -94,6 +95,7 @@ void NicknamePopup::refuse(const std::string& why) {
 // --- Whether the player is sure
 
 void NicknamePopup::setUI_confirmID() {
+    popups().guardFromSecondTap();
     confirmPopup_ = put(make<DialogPanel>(), {.at = {size().w / 2, size().h / 2}, .z = 5});
     // Or the two panels look like one.
     confirmPopup_->put(makeShade(), {.at = confirmPopup_->toNode({0, 0}), .z = -1});

@@ -7,6 +7,7 @@
 #include "Classes/floors/Storeys.h"
 #include "Classes/floors/shop/Stands.h"
 #include "Classes/floors/shop/VozaziFloor.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/ConfirmBox.h"
 
 #include <algorithm>
@@ -154,6 +155,7 @@ void CardDrawLayer::takeOff(FloorSlot slot) {
 }
 
 void CardDrawLayer::slotChanged(FloorSlot slot) {
+    popups().guardFromSecondTap(); // the button turns into its opposite
     if (GameFloor* storey = storeys_.at(floor_); storey && slot == cards::sellerSlot)
         storey->checkUsableItem();
     showSlots();

@@ -47,7 +47,6 @@ void IngredientStorage::onEnter() {
     TapPopup::onEnter();
     StoreVal::shared()->load_current_time_session();
     if (!guided_) cards::Check_used();
-    popups().guardFromSecondTap(); // a tap orders
     count_NPC();
     schedule("tick", 0.2f, [this](float) { tick(); });
 }
@@ -220,6 +219,7 @@ void IngredientStorage::order(int kind) {
     case deliveries::Ordered::no:
         return;
     case deliveries::Ordered::yes:
+        popups().guardFromSecondTap(); // the next courier's turn
         shelves_->showOrdered(kind, highlight(selectedSlot_));
         selectFirst(true);
         return tick();
@@ -363,7 +363,6 @@ void IngredientStorage::ask(const DialogText& text, Tapped yes, Tapped no) {
     const auto answer = [this](Tapped function) {
         return [this, function = std::move(function)] {
             if (function) function();
-            popups().guardFromSecondTap(); // the shelves lie below
             if (!gone()) tick();
         };
     };

@@ -109,6 +109,7 @@ void AddFriendPage::update_Layer(Tab tab) {
     Query("get_random_user_info?")
         .user()
         .send({.owner = this, .done = [this, tab, waiting = busy()](auto& answer) {
+                   popups().guardFromSecondTap(); // the next person moves up
                    showSent();
                    showReceived();
                    showStrangers(readRecommended(answer));
@@ -230,6 +231,5 @@ void AddFriendPage::ask(const FriendData& user) {
 
 void AddFriendPage::end(const std::string& userId, Tab tab) {
     friendship::end(userId);
-    popups().guardFromSecondTap();
     update_Layer(tab);
 }

@@ -2,7 +2,6 @@
 
 #include "Classes/Menu/shop/ItemTile.h"
 #include "Classes/data/player/Texts.h"
-#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
 #include "Classes/ui/widgets/TabBar.h"
@@ -98,7 +97,6 @@ void MainChargeLayer::set_state_Tap(Kind kind) {
 void MainChargeLayer::SetUI_Info_Box(Kind kind, int row) {
     const std::string question =
         textOf(looks[kind].question, {{"@@@", exchange::products[kind][row].amount}});
-    popups().guardFromSecondTap();
     openInfoBox({.text = question}, [=, this] {
         if (const auto lack = exchange::buy(kind, row)) return frame.cash_gold_Check(*lack);
         if (kind == exchange::heartSlots) set_state_Tap(kind);

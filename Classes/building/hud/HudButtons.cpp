@@ -3,6 +3,7 @@
 #include "Classes/StoreVal.h"
 #include "Classes/building/load/Loaders.h"
 #include "Classes/data/rules/SeasonalEvents.h"
+#include "Classes/ui/Popups.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "Classes/ui/widgets/Layout.h"
 #include "Classes/ui/widgets/Style.h"
@@ -133,6 +134,7 @@ void HudButtons::mainMenuAction(bool open) {
     using namespace act;
     if (!menuBar_ || menuBar_->acting() || open == menuOpened_) return;
     menuOpened_ = open;
+    popups().guardFromSecondTap();
     const auto slide = [open](Sprite& picture, Vec2 from, const Action& way) {
         picture.stopAction(sliding);
         if (open) picture.setPosition(from), picture.setVisible(true);

@@ -2,7 +2,6 @@
 
 #include "Classes/floors/furniture/Furniture.h"
 #include "Classes/floors/furniture/Pieces.h"
-#include "Classes/ui/Popups.h"
 #include "Classes/ui/widgets/CaptionedButton.h"
 #include "Classes/ui/widgets/PriceTag.h"
 
@@ -33,7 +32,6 @@ FurnitureDialog& FurnitureDialog::widgetSellItem(Building& building, const Conte
 
 FurnitureDialog::FurnitureDialog(const Content& content) : no_(content.no) {
     const auto& card = cards[content.type];
-    if (content.type == sell) popups().guardFromSecondTap();
     Sprite* panel = put(sprite("Furniture/UI/Frame_Itemadd.png"), {.at = {640, 400}});
     panel->put(fitted(styledLabel(content.item.nick, rimmed(32, brownInk, true)), 370),
                {.at = {205, 285}, .z = 3});

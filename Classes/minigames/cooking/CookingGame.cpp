@@ -157,7 +157,6 @@ void CookingGame::TimeOver() {
         const StoreVal& store = *StoreVal::shared();
         store.isLevelUp && !store.ticket ? leaveResult() : askRetry();
     };
-    popups().guardFromSecondTap();
     add(make<ResultBoard>(
             style_.board, round_, result, tycoonOf(setup_), [this] { leaveResult(); }, again),
         dialogZ);

@@ -19,7 +19,6 @@
 #include "Classes/ui/Discard.h"
 #include "Classes/ui/Guide.h"
 #include "Classes/ui/Interstitial.h"
-#include "Classes/ui/Popups.h"
 #include "Classes/ui/shows/Timeline.h"
 #include "Classes/ui/widgets/InfoBox.h"
 #include "Classes/ui/widgets/Layout.h"
@@ -65,7 +64,6 @@ VozaziStartUI::VozaziStartUI(const GameFloor& shop, bool guided)
 void VozaziStartUI::onEnter() {
     TapPopup::onEnter();
     StoreVal::shared()->load_current_time_session();
-    popups().guardFromSecondTap();
     get_vozazi_ranking();
 }
 

@@ -75,7 +75,6 @@ void ConfirmBox::fill(const DialogText& text, Answer yes, Answer no) {
     panel->setTitle(read(text.title));
     text_ = panel->setText(read(text.text));
     if (text.price) {
-        popups().guardFromSecondTap();
         panel->setPrice(*text.price);
         text_->setPosition(w / 2, 260);
     }

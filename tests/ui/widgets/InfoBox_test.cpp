@@ -153,33 +153,33 @@ TEST_F(InfoBoxTest, paying_finishes_the_work_that_was_asked_about) {
     }
 }
 
-TEST_F(InfoBoxTest, the_second_tap_of_a_double_tap_answers_no_question_about_a_price) {
-    const auto price = [](InfoBox& box) { box.SetUI_Refresh(true); };
-    const auto noPrice = [](InfoBox& box) { box.SetUI_Gold(); };
+TEST_F(InfoBoxTest, the_second_tap_of_a_double_tap_answers_none_that_has_just_opened_or_been_uncovered) {
+    const auto question = [](InfoBox& box) { box.SetUI_minigame(); };
     const struct {
         const char* what;
-        std::function<void(InfoBox&)> fill;
         int taps;
         float pause;
         Vec2 last; // the place of the last tap
         bool answered;
     } cases[] = {
-        {"at once", price, 1, 0.1f, confirmButton, false},
-        {"a third one, too", price, 2, 0.3f, confirmButton, false},
-        {"but not for ever", price, 5, 0.3f, confirmButton, true},
-        {"half a second later", price, 1, 0.5f, confirmButton, true},
-        {"another finger", price, 1, 0.1f, confirmButton + Vec2{-40, 0}, true},
-        {"a question without a price", noPrice, 1, 0.1f, confirmButton, true},
+        {"at once", 1, 0.1f, confirmButton, false},
+        {"a third one, too", 2, 0.3f, confirmButton, false},
+        {"but not for ever", 5, 0.3f, confirmButton, true},
+        {"0.4 s later", 1, 0.4f, confirmButton, true},
+        {"another finger", 1, 0.1f, confirmButton + Vec2{-40, 0}, true},
     };
-    for (const auto& c : cases) {
-        pass(1);
-        open(noPrice);
-        tap(confirmButton);
-        const Ref<InfoBox> box = open(c.fill);
-        for (int i = 1; i < c.taps; ++i) pass(c.pause), tap(confirmButton);
-        pass(c.pause);
-        tap(c.last);
-        EXPECT_EQ(!box->parent(), c.answered) << c.what;
-        building->hud->removeAll();
-    }
+    for (const auto& c : cases)
+        for (const bool uncovered : {false, true}) {
+            Ref<InfoBox> box;
+            if (uncovered) box = open(question);
+            open(question);
+            pass(1);
+            tap(confirmButton);
+            if (!box) box = open(question);
+            for (int i = 1; i < c.taps; ++i) pass(c.pause), tap(confirmButton);
+            pass(c.pause);
+            tap(c.last);
+            EXPECT_EQ(!box->parent(), c.answered) << c.what << (uncovered ? ", uncovered" : ", opened");
+            building->hud->removeAll();
+        }
 }
