@@ -191,6 +191,12 @@ TEST_F(StoreValTest, the_language_outlives_the_run) {
     files().write("language.dat", "kor\nus");
     EXPECT_TRUE(next.getFileLanguage());
     EXPECT_EQ(next.country_code + next.device_language + next.server_language, "koenen");
+
+    files().write("language.dat", "");
+    EXPECT_FALSE(next.getFileLanguage());
+    files().write("option.txt", "100\n100\n1\n1\n1\n1\nkr\n");
+    EXPECT_TRUE(next.getFileLanguage());
+    EXPECT_EQ(next.country_code + next.device_language, "kr");
 }
 
 TEST_F(StoreValReports, clothes_add_up_and_the_shoes_of_a_set_stand_for_all_of_it) {

@@ -1,7 +1,6 @@
 #include "Classes/Menu/settings/Options.h"
 
 #include "Classes/StoreVal.h"
-#include "Classes/data/Lines.h"
 #include "Classes/data/cache/Cabinet.h"
 #include "Classes/data/player/OptionFile.h"
 #include "Classes/data/rules/PlayerRecord.h"
@@ -26,16 +25,6 @@ void setVolume(Volume which, int percent) {
     const float share = float(percent) / 100;
     which == Volume::music ? sound().setMusicVolume(share) : sound().setEffectsVolume(share);
     save();
-}
-
-std::string get_option_txt() {
-    const StoreVal& store = *StoreVal::shared();
-    LineWriter lines;
-    lines.add(store.bgSound).add(store.effectSound);
-    for (const bool on :
-         {store.cookAlarm, store.ingredientAlarm, store.heartRecievedAlarm, store.heartMaxAlarm})
-        lines.add(int{on});
-    return lines.add(store.device_language).take();
 }
 
 void save() {

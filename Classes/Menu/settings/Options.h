@@ -10,8 +10,6 @@ enum class Volume { music, effects };
 int volume(Volume which); // percent
 void setVolume(Volume which, int percent);
 
-// The lines of "option.txt".
-std::string get_option_txt();
 void save();
 
 // Starts the game anew, without anything that it has kept in the old language.

@@ -23,6 +23,16 @@ static std::string stored(const std::string& text) {
     return text;
 }
 
+std::string get_option_txt() {
+    const StoreVal& store = *StoreVal::shared();
+    LineWriter lines;
+    lines.add(store.bgSound).add(store.effectSound);
+    for (const bool on :
+         {store.cookAlarm, store.ingredientAlarm, store.heartRecievedAlarm, store.heartMaxAlarm})
+        lines.add(int{on});
+    return lines.add(store.device_language).take();
+}
+
 void option_txt_check(const std::string& text) {
     const std::string content = stored(text);
     LineReader lines(content);
@@ -32,6 +42,9 @@ void option_txt_check(const std::string& text) {
     }(options.bgSound, options.effectSound, options.cookAlarm, options.ingredientAlarm,
       options.heartRecievedAlarm, options.heartMaxAlarm, options.language);
     // Otherwise "language.dat" knows it: this file may hold that of a start in which the country was unknown.
-    if (text != content) options.language = StoreVal::shared()->device_language;
+    const std::string& known = StoreVal::shared()->device_language;
+    const bool outdated = text.empty() && options.language != known;
+    if (text != content) options.language = known;
     options.apply();
+    if (outdated) option_txt_check(get_option_txt());
 }

@@ -2,7 +2,10 @@
 
 #include <string>
 
-// Puts the settings of "option.txt" in force, but for the language; a missing file is made with the defaults.
-// A text is stored first, and brings its language: the two volumes, the four alerts and the language, each
+// The settings in force, as "option.txt" has them: the two volumes, the four alerts and the language, each
 // with a line break.
+std::string get_option_txt();
+
+// Puts the settings of the file in force, but for the language; a missing file is made with the defaults. A
+// text is stored first, and brings its language.
 void option_txt_check(const std::string& text = {});

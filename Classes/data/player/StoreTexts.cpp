@@ -119,8 +119,13 @@ void StoreVal::setFileLanguage(std::string country, std::string device, std::str
 
 bool StoreVal::getFileLanguage() {
     const auto text = files().read(languageFile());
-    if (!text || text->empty()) return false; // a loss of power may leave it empty
+    if (!text) return false;
     auto lines = splitLines(*text);
+    const std::string options = files().read(files().writable() + "option.txt").value_or("");
+    const auto settings = splitLines(options);
+    // After a loss of power it may be empty: the settings know the language, but not the country.
+    if (lines.empty() && settings.size() > 6) lines = {"", settings[6]};
+    if (lines.empty()) return false;
     lines.resize(3);
     country_code = lines[0].substr(0, 2);
     setDeviceLanguage(std::string(lines[1].substr(0, 2)));

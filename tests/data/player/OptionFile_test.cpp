@@ -20,6 +20,7 @@ TEST_F(OptionFile, BeginsWithTheDefaultsAndKeepsWhatIsSet) {
     StoreVal::shared()->setDeviceLanguage("kr"); // only now the country is known
     option_txt_check();
     EXPECT_EQ(StoreVal::shared()->device_language, "kr");
+    EXPECT_EQ(files().read("option.txt"), "30\n0\n0\n1\n0\n1\nkr\n");
 }
 
 TEST_F(OptionFile, ReadsWhatIsMissingAsOff) {
