@@ -212,9 +212,11 @@ TouchGate* CustomScrollView::follow(const Touches& touches) {
 
 void CustomScrollView::onTouchesBegan(const Touches& touches) {
     Building* building = buildingOf(this);
-    if (!building || !building->gate().hearsPress(Hearer::storeys, *touches.front())) return;
-    dropFinger();
+    if (!building) return;
+    follow(touches);
     TouchGate& gate = building->gate();
+    if (!gate.hearsPress(Hearer::storeys, *touches.front())) return;
+    dropFinger();
     if (touches.size() > 1 || !gate.isAlone(*touches.front())) return;
     finger_ = touches.front();
     const Vec2 place = finger_->at();

@@ -52,6 +52,7 @@ bool Picking::ended(Vec2 place) {
     constexpr Rect furnitureBar{200, 0, 880, 124.9f};
     const std::string tapped = pressed_;
     cancelElapsedSelect();
+    carries_ = false;
     if (!storey_.interiorState()) return false;
 
     FurnitureEditor& editor = storey_.editor();
@@ -68,7 +69,8 @@ bool Picking::ended(Vec2 place) {
 
 void Picking::cancelled() {
     cancelElapsedSelect();
-    if (storey_.editor().letGo()) storey_.editor().moveEndedFurniture();
+    // Another finger may carry the piece by its widget.
+    if (std::exchange(carries_, false) && storey_.editor().letGo()) storey_.editor().moveEndedFurniture();
 }
 
 void Picking::cancelElapsedSelect() {
@@ -91,5 +93,6 @@ void Picking::managementTick() {
     storey_.editor().decorate(mode);
     storey_.editor().select(uuid);
     storey_.editor().grab(start_);
+    carries_ = true;
     gate.takeTouch(Hearer::storeys);
 }

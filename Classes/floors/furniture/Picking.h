@@ -27,4 +27,5 @@ private:
     GameFloor& storey_;
     std::string pressed_; // the uuid of the piece, while the finger stays on it
     engine::Vec2 start_;
+    bool carries_ = false; // since a long press
 };

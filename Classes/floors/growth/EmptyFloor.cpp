@@ -71,12 +71,19 @@ void EmptyFloor::tick(float) {
 void EmptyFloor::getTouchBegan(Vec2 place) {
     if (!touchEnabled()) return;
     touchStart = place;
-    if (session().isOwner && !site_ && !work() && !chosenKind_ && holds(warningSprite, placeOf(place)))
-        building()->screens().open(screen::NewFloor{getLevel()});
+    if (building()->gate().fingers() == 1) tapSign(place); // or it may zoom
+}
+
+bool EmptyFloor::tapSign(Vec2 place) {
+    const bool chooses = session().isOwner && !site_ && !work() && !chosenKind_;
+    if (!chooses || !holds(warningSprite, placeOf(place))) return false;
+    building()->screens().open(screen::NewFloor{getLevel()});
+    return true;
 }
 
 void EmptyFloor::getTouchEnded(Vec2 place) {
     if (!touchEnabled() || !session().isOwner || length(place - touchStart) > 10) return;
+    if (tapSign(place)) return;
     if (site_ && site_->isOnPanel(placeOf(place))) return tapPanel();
     if (!buyButtons_ || !buyButtons_->visible()) return;
     for (const auto& button : buyButtons_->children())
@@ -94,8 +101,8 @@ void EmptyFloor::tapPanel() {
 
 Node* EmptyFloor::setStoreBuyButton() {
     // In the order of the kinds' table.
-    static constexpr Vec2 places[] = {{-320, 35}, {-160, -95}, {0, 35},   {160, -95},
-                                      {-160, 35}, {0, -95},    {160, 35}, {-320, -95}};
+    static constexpr Vec2 places[mostStoreys] = {{-320, 35}, {-160, -95}, {0, 35},   {160, -95},
+                                                 {-160, 35}, {0, -95},    {160, 35}, {-320, -95}};
     add(buyButtons_ = make<Node>(), 100);
     buyButtons_->setVisible(false);
     const Vec2* place = places;

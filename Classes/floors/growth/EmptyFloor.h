@@ -22,7 +22,7 @@ public:
     void getTouchEnded(engine::Vec2 place) override;
 
     // --- A shorter way to a kind, which only marks the storey's record: a hidden menu with a button for
-    // each.
+    // each. No screen opens it.
     engine::Node* setStoreBuyButton();
     void onHttpStoreRequest(int kind);
     // The answer begins with the uuid of its seller's card.
@@ -32,6 +32,7 @@ protected:
     ~EmptyFloor() override;
 
 private:
+    bool tapSign(engine::Vec2 place); // which leads to the choice of a kind
     void tapPanel();
 
     std::unique_ptr<BuildSite> site_;
