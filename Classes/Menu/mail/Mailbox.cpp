@@ -21,6 +21,7 @@ bool isGift(const Mail& record) { return record.type >= giftPremiumCard && recor
 bool isGrantable(const Mail& mail) { return Reward::ofMail(mail).grantable(); }
 bool isBought(const Mail& mail) { return mail.message == occasion::bought; }
 
+// What was paid for or won waits for ever, and so does what the game and its operators owe.
 bool neverExpires(const Mail& mail) {
     if (isBought(mail) || mail.message == occasion::gacha || mail.from_id == sender::operators) return true;
     if (!isGift(mail)) return false;

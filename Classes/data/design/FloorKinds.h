@@ -45,6 +45,9 @@ inline constexpr FloorKindData floorKinds[] = {
 };
 // clang-format on
 
+// A building has each kind once.
+inline constexpr int mostStoreys = int(std::size(floorKinds));
+
 // None for a kind that can't be built.
 constexpr const FloorKindData* floorKind(int kind) {
     for (const FloorKindData& row : floorKinds)

@@ -2,9 +2,12 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/data/Saturated.h"
+#include "Classes/data/net/AsyncNetwork.h"
 #include "Classes/data/net/ServerSenderManager.h"
 #include "Classes/data/player/Sounds.h"
 #include "Classes/data/quests/QuestConditions.h"
+#include "Classes/data/records/FloorDataManager.h"
+#include "Classes/data/records/RankingDataManager.h"
 #include "Classes/data/rules/Diamonds.h"
 #include "engine/system/Log.h"
 
@@ -114,4 +117,50 @@ int StoreVal::get_All_WeekMoney() const {
     for (int i = 0; i < std::min(maxfloor, int(WeekMoney.size())); ++i)
         sum = saturatedSum(sum, std::max(WeekMoney[i], 0));
     return sum;
+}
+
+// --- What the storeys earn
+
+// The storeys that count for the building's place in the ranking.
+static int buildingWeekMoney() {
+    int total = 0;
+    for (int floor = 1; floor <= mostStoreys; ++floor) {
+        const FloorData* storey = FloorDataManager::shared()->getFloorData_level(floor);
+        if (storey && storey->uuid != "0") total = saturatedSum(total, storey->week_money);
+    }
+    return total;
+}
+
+static void reportBuilding() {
+    const int total = buildingWeekMoney();
+    RankingData row = *RankingDataManager::shared()->getDataUsename(StoreVal::shared()->kakaoId);
+    int& best = row.scores[RankingData::bestOfBuilding];
+    if (total <= best) return;
+    best = total;
+    RankingDataManager::shared()->updateData(row);
+    AsyncNetwork::shared()->set_update_ranking_network_data(total);
+}
+
+int StoreVal::setWeekMoney(int money, int floor) {
+    if (floor < 1 || floor > int(WeekMoney.size())) return 0;
+    RankingDataManager::shared()->keepWeek();
+    int &week = WeekMoney[floor - 1], &total = FloorTotalMoney[floor - 1];
+    week = saturatedSum(week, money);
+    total = saturatedSum(total, money);
+    AsyncNetwork::shared()->set_update_plus_floor_network_data(floor, money);
+    if (FloorData* storey = FloorDataManager::shared()->getFloorData_level(floor)) {
+        storey->week_money = week;
+        storey->total_money = total;
+    }
+    RankingDataManager::shared()->whenKnown(reportBuilding);
+    return week;
+}
+
+int StoreVal::setHighMoney(int money, int floor) {
+    if (floor < 1 || floor > int(HighMoney.size())) return 0;
+    int& best = HighMoney[floor - 1];
+    best = std::max(best, money);
+    AsyncNetwork::shared()->set_update_floor_network_data(floor, best);
+    if (FloorData* storey = FloorDataManager::shared()->getFloorData_level(floor)) storey->high_money = best;
+    return best;
 }

@@ -157,9 +157,8 @@ int courierAmount(int courier, int grade) {
 bool canDeliver(int slot) { return offerOf(slot) && (!isNPCSlot(slot) || get_npc_time(slot) > 0); }
 
 bool isUnlocked(int kind) {
-    constexpr int lastStorey = 8;
     const IngredientKind* ingredient = ingredientKind(kind);
-    for (int storey = 1; ingredient && storey <= lastStorey; ++storey) {
+    for (int storey = 1; ingredient && storey <= mostStoreys; ++storey) {
         const FloorData* floor = FloorDataManager::shared()->getFloorData_level(storey);
         if (floor && ingredient->usedBy(floor->floor_kind)) return true;
     }

@@ -120,7 +120,7 @@ Takings takings(const Display& display, const Card* seller, bool bornSalesman) {
     if (!food) return {};
     int gold = food->price * display.amount;
     if (seller) gold = int(boosted(*seller, gold));
-    if (bornSalesman) gold = int(float(gold) * 1.5f);
+    if (bornSalesman) gold = withBornSalesman(gold);
     return {gold, food->exp * display.amount};
 }
 

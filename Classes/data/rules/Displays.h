@@ -34,6 +34,8 @@ void end(const std::string& uuid);
 // False, and nothing done but the error box, when the cache is out of step.
 bool throwAway(const Display& display);
 
+// What a born salesman's skill makes of the gold that is collected.
+inline int withBornSalesman(int gold) { return int(float(gold) * 1.5f); }
 struct Takings {
     int gold = 0, exp = 0;
 };

@@ -35,6 +35,7 @@ int64_t age(const InterActionData& record) { return gameTime() - toNumber(record
 
 int64_t mailSecondsLeft(const InterActionData& mail) { return 3 * secondsPerDay - age(mail); }
 
+// All that the mailbox lists: whatever its kind, it was promised.
 static bool isMailToPlayer(const InterActionData& record) {
     const bool gift = record.type >= giftPremiumCard && record.type <= giftExperience;
     return (gift || record.type == interactionHearts) && record.user_id == StoreVal::shared()->kakaoId;

@@ -20,6 +20,8 @@ struct Bus : Singleton<Bus> {
     std::weak_ptr<void> giftUnderWay;
 };
 
+// As a rule the kinds behind the random box come from the servers, which can raise the badge themselves.
+// After three days a mail is no news, unless it was paid for.
 bool isUnreadMail(const InterActionData& record) {
     const bool mail =
         record.type == interactionHearts || (record.type >= giftPremiumCard && record.type <= giftRandomBox);

@@ -87,7 +87,7 @@ Price priceOf(const ItemData& definition) {
     return price;
 }
 
-int refundOf(const ItemData& definition, SoldFrom from, int count) {
+int sellingPriceOf(const ItemData& definition, SoldFrom from, int count) {
     static constexpr int goldPerDiamond = 500;
     const bool diamonds = from == SoldFrom::Floor ? definition.cash_price > 0 : definition.gold_price < 1;
     const int listed = diamonds ? definition.cash_price : definition.gold_price;

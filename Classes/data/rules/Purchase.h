@@ -56,4 +56,4 @@ Price listPriceOf(const ItemData& definition);
 // The gold that selling brings. An item with both prices counts as one for gold in the inventory, and as one
 // for diamonds on a floor.
 enum class SoldFrom { Inventory, Floor };
-int refundOf(const ItemData& definition, SoldFrom from, int count = 1);
+int sellingPriceOf(const ItemData& definition, SoldFrom from, int count = 1);

@@ -2,6 +2,7 @@
 
 #include "Classes/data/Lines.h"
 #include "Classes/data/Saturated.h"
+#include "Classes/data/design/FloorKinds.h"
 #include "Classes/data/player/Calendar.h"
 #include "Classes/data/records/Card.h"
 #include "Classes/data/records/InterActionDataManager.h"
@@ -17,7 +18,7 @@ constexpr int deliveryFlag = 1, displayFlag = 2, buildingFlag = 1;
 constexpr int secondsPerDiamond = 600;
 
 // By storey and step.
-constexpr int extendMinutes[8][6] = {
+constexpr int extendMinutes[mostStoreys][6] = {
     {5, 10, 20, 40, 90, 180},
     {30, 60, 120, 240, 360, 600},
     {60, 120, 240, 480, 780, 1260},
@@ -28,7 +29,7 @@ constexpr int extendMinutes[8][6] = {
     {1260, 2040, 2040, 2040, 2040, 2040},
 };
 // By storey; the first is never built.
-constexpr int buildMinutes[] = {0, 480, 1440, 2880, 5040, 5040, 5040, 5040};
+constexpr int buildMinutes[mostStoreys] = {0, 480, 1440, 2880, 5040, 5040, 5040, 5040};
 // By a card's grade.
 constexpr int deliverySeconds[] = {300, 1200, 3600, 7200, 10800};
 

@@ -129,7 +129,7 @@ std::optional<Lack> lackFor(const ItemData& item) {
 
 int resaleOf(const std::string& tag, SoldFrom from, int count) {
     const ItemData* definition = offerOf(tag);
-    return definition ? refundOf(*definition, from, count) : 0;
+    return definition ? sellingPriceOf(*definition, from, count) : 0;
 }
 
 void buyPiece(GameFloor& storey, ItemData item, bool guided) {

@@ -7,8 +7,6 @@
 
 #include <vector>
 
-inline constexpr int mostStoreys = 8;
-
 struct Offer {
     enum State { open, locked, underWay };
     int number; // the width that it leads to, 1 to 6; or the storey

@@ -2,6 +2,7 @@
 
 #include "Classes/StoreVal.h"
 #include "Classes/avatar/Person.h"
+#include "Classes/data/rules/Displays.h"
 #include "Classes/data/rules/FriendHelp.h"
 #include "Classes/data/rules/Session.h"
 #include "Classes/floors/FigureTaps.h"
@@ -26,7 +27,7 @@ VozaziFloor::VozaziFloor(const FloorData& record)
 VozaziFloor::~VozaziFloor() = default;
 
 int VozaziFloor::withSalesman(int gold) const {
-    return skills_->bornSalesmanOn() ? int(float(gold) * 1.5f) : gold;
+    return skills_->bornSalesmanOn() ? displays::withBornSalesman(gold) : gold;
 }
 
 // --- People and trash

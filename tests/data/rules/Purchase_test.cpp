@@ -67,10 +67,10 @@ TEST_F(Money, PricesAndRefundsOfItems) {
     for (const auto& one : cases) {
         const ItemData item{.gold_price = one.gold, .cash_price = one.diamonds, .sell_base = one.sale};
         EXPECT_EQ(priceOf(item), one.price) << one.gold;
-        EXPECT_EQ(refundOf(item, SoldFrom::Inventory), one.fromInventory);
-        EXPECT_EQ(refundOf(item, SoldFrom::Floor), one.fromFloor);
+        EXPECT_EQ(sellingPriceOf(item, SoldFrom::Inventory), one.fromInventory);
+        EXPECT_EQ(sellingPriceOf(item, SoldFrom::Floor), one.fromFloor);
     }
-    EXPECT_EQ(refundOf({.gold_price = 15}, SoldFrom::Inventory, 2), 3);
+    EXPECT_EQ(sellingPriceOf({.gold_price = 15}, SoldFrom::Inventory, 2), 3);
 }
 
 TEST_F(Money, TheStoresReportIsCreditedAndLogged) {
