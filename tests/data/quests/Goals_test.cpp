@@ -12,6 +12,7 @@
 #include "Classes/minigames/cooking/QuestReports.h"
 #include "Classes/minigames/sports/QuestReports.h"
 #include "Classes/minigames/sports/Rules.h"
+#include "server/Lists.h"
 #include "tests/data/Game.h"
 
 #include <set>
@@ -71,6 +72,21 @@ struct Reach : std::set<int> {
 };
 
 using Goals = OnlineTest;
+
+TEST_F(Goals, AreTheSameOnTheServers) {
+    std::set<int> listed;
+    for (const server::Record& record : server::records("server/quests.txt")) {
+        const QuestData quest =
+            QuestDataManager::createQuest(*listed.insert(std::stoi(record.at("id"))).first);
+        for (const int slot : {0, 1, 2}) // what is met from the start is no goal
+            EXPECT_EQ(std::to_string(quest.condTarget[slot] ? quest.condId[slot] : 0),
+                      record.at("cond" + std::to_string(slot + 1)))
+                << quest.questId;
+    }
+    QuestDataManager::shared()->setQuest();
+    for (const QuestData& quest : QuestDataManager::shared()->questDataVector)
+        EXPECT_EQ(listed.contains(quest.questId), quests::isReal(quest)) << quest.questId;
+}
 
 // Goals for a grade are meant to wait for its cards.
 TEST_F(Goals, AskForLooksOfOrdinaryGuestsAndForDishesThatCardsBelowVipKnow) {
