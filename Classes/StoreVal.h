@@ -84,7 +84,6 @@ public:
     int64_t last_event_time = 0; // the front part of the last one: they only grow
     // The server may number `following` more records upward from this one.
     std::string get_client_uuid(int following = 0);
-    std::string get_friend_uuid(int64_t number);
 
     // --- Texts. The first of a tag counts.
     void setUIText(std::string tag, std::string text) { uiTexts_.emplace(std::move(tag), std::move(text)); }
@@ -125,7 +124,6 @@ public:
     std::optional<MyAvatar> m_MyAvatar; // none until the player's record was loaded
     // While the player's record is being loaded, there is nothing to take off.
     void setAvatarTag(int slot, std::string tag, bool loading);
-    int getAvatarId(int slot) const;
     void init_pulling_spending();
     bool isEquipSetItem() const;
     std::string getSetItemTag() const { return getSetTag_shoesTag(gender, avatar[slotShoes].tag); }
@@ -147,12 +145,6 @@ public:
     void setAlertHeartMax(bool on);
     static void playEffect(std::string_view file, bool loop = false);
     static void playBackgroundMusic();
-    struct st_effectSound {
-        std::string file;
-        bool loop;
-    };
-    std::queue<st_effectSound> effects;
-    void tick_play_effect(); // the oldest of them
 
     // --- "New" marks: quests, mail, shop, cards, (none), collection, achievements, ingredients, friends,
     // bus, (none), events
@@ -170,9 +162,6 @@ public:
     int get_current_event(int index) const { return getCounter("current", current_event, index); }
     int get_chrismas_event(int index) const { return getCounter("chrismas", chrismas_event, index); }
     int get_clear_event(int index) const { return getCounter("clear", clear_event, index); }
-    void plus_current_event(int n) { current_event[0] += n; }
-    void plus_chrismas_event(int n, int index) { chrismas_event[index] += n; }
-    void plus_clear_event(int n, int index) { clear_event[index] += n; }
 
     std::vector<eventInfo> bonusEvents;
 
@@ -242,6 +231,19 @@ public:
 
     // Compares a file that marks whose data the cache holds, and wipes the cache when it marks another's.
     static void txt_check(std::string_view fileName, const std::string& expected);
+
+    // --- For callers outside this project: the game itself uses none of these
+    std::string get_friend_uuid(int64_t number);
+    int getAvatarId(int slot) const;
+    struct st_effectSound {
+        std::string file;
+        bool loop;
+    };
+    std::queue<st_effectSound> effects;
+    void tick_play_effect(); // the oldest of them
+    void plus_current_event(int n) { current_event[0] += n; }
+    void plus_chrismas_event(int n, int index) { chrismas_event[index] += n; }
+    void plus_clear_event(int n, int index) { clear_event[index] += n; }
 
 private:
     using EventCounters = std::array<int, 7>;

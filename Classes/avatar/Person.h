@@ -82,23 +82,17 @@ public:
     void negativeFaceAction2();
     void setHappyFace() {}
     void setAngryFace() {}
-    void setBruiseFace() {}
-    void setSmileFace() {}
     void removeSelf() { remove(); }
-    static void removeTargetSelf(engine::Node& node) { node.remove(); }
-    static void flipNameLabel(engine::Node& label) { label.setScaleX(-label.scaleX()); }
 
     // --- Walking
     void setWalkAction(float seconds); // of one swing of the legs
     void setMoveAction(int stepsRight, int stepsLeft);
     void startWalkAnim(int lane, int row, bool fromRight);
     void startWalkAnim_2(int lane, int row, bool fromRight);
-    void re_walk();
 
     // --- Sitting
     void setSitAction();
     void sitsetting();
-    void re_sit();
     void person_random_sitAction();
     void sitAction5();
     void sitAction6();
@@ -119,7 +113,6 @@ public:
     void orderAction4();
     void orderAction5();
     void orderAction6();
-    void orderAction_employee();
     void returnAction1();
     void returnAction2();
     void returnAction3();
@@ -127,12 +120,9 @@ public:
     void minigameTalk2Action();
     void minigameScratchAction();
     void minigameMumbleAction();
-    void minigameFunnyAction();
     void setClapAction();
     void setHappyAction();
     void setYesAction();
-    void setAngryAction();
-    void setStandAction();
     void set_patron_action();
     void createAction1(); // 1 to 4: for a new gender, hair, face and outfit
     void createAction2();
@@ -140,18 +130,11 @@ public:
     void createAction4();
 
     // --- Sports
-    void battingReadyAction();
-    void battingAction();
-    void actionDone(engine::Node&) {}
-    int setGolfAction1(); // the speed, by which the ball flies
     int setGolfAction2();
     void readyToBowling();
     void setBowlingAction();
     void playCatchBallAlone();
     void setCatchBallAlone();
-    void playCatchBall();
-    void playCatchBall2();
-    void playCatchBall3();
     void setCatchBallAction1();
     void setCatchBallAction2();
 
@@ -161,15 +144,34 @@ public:
     void setOpacity2();
     void setSwimmingAction();
     void swimming_right();
+    void setSwimStartJumpAction1();
+    void setSwimStartAction();
+    void setDivingAction1();
+    void setEndingAction1();
+
+    // --- For callers outside this project: the game itself uses none of these
+    void setBruiseFace() {}
+    void setSmileFace() {}
+    static void removeTargetSelf(engine::Node& node) { node.remove(); }
+    static void flipNameLabel(engine::Node& label) { label.setScaleX(-label.scaleX()); }
+    void re_walk();
+    void re_sit();
+    void orderAction_employee();
+    void minigameFunnyAction();
+    void setAngryAction();
+    void setStandAction();
+    void battingReadyAction();
+    void battingAction();
+    void actionDone(engine::Node&) {}
+    int setGolfAction1(); // the speed, by which the ball flies
+    void playCatchBall();
+    void playCatchBall2();
+    void playCatchBall3();
     void swimming_left();
     void startSwimmingAction();
     void setSwimmingAction1();
     void setSwimmingAction2();
     void setSwimmingAction3();
-    void setSwimStartJumpAction1();
-    void setSwimStartAction();
-    void setDivingAction1();
-    void setEndingAction1();
     void setEndingAction2();
     void setJumpAction1();
 

@@ -12,18 +12,20 @@ public:
     explicit CardView(Card card) : card_(std::move(card)) {}
     const Card& card() const { return card_; }
 
-    // The same view with the card as it is by now, for instance after a strengthening.
-    void setPlane(Card card);
     void turnCard(bool back);
-    // Built now at the latest.
-    engine::Sprite* frontPlane() { return plane(false); }
-    engine::Sprite* backPlane() { return plane(true); }
 
     // Marks on the card: that it is in use, and on its front that it is new.
     void showUsedMark(bool show);
     void showNewMark(bool show);
 
     void visit(engine::Canvas& canvas, const engine::Transform& parent, engine::Color tint) override;
+
+    // --- For callers outside this project: the game itself uses none of these
+    // The same view with the card as it is by now, for instance after a strengthening.
+    void setPlane(Card card);
+    // Built now at the latest.
+    engine::Sprite* frontPlane() { return plane(false); }
+    engine::Sprite* backPlane() { return plane(true); }
 
 protected:
     void onEnter() override;

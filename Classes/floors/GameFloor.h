@@ -35,7 +35,6 @@ public:
     // --- What it is. Cards and furniture are those of the records, whenever they are asked for.
     int getVozazi() const { return made_.floor_kind; }
     bool isVozaziFloor() const { return isCookingShop(getVozazi()); }
-    const std::string& ownerId() const { return made_.user_id; }
     const FloorData& record() const;
     // Uuids; "0" for none.
     std::string getCardSeller() const { return record().shop_card_id; }
@@ -132,6 +131,9 @@ public:
     void getTouchMoved(engine::Vec2 place, bool left) override;
     void getTouchEnded(engine::Vec2 place) override;
     void getTouchCancelled() override;
+
+    // --- For callers outside this project: the game itself uses none of these
+    const std::string& ownerId() const { return made_.user_id; }
 
 protected:
     ~GameFloor() override;

@@ -20,10 +20,8 @@ public:
     int maxFloor = 1;
     // The building follows the finger; over with the release.
     void setTouchMoving(bool moving) { touchMoving_ = moving; }
-    bool isTouchMoving() const { return touchMoving_; }
 
-    // One storey gets all touches, until the reset.
-    void blockTouch(int storey) { holder_ = storey; }
+    // Ends what `blockTouch` has begun.
     void resetTouch() { holder_ = 0; }
 
     // The outline of the building as high as it is now, in place of the one before.
@@ -37,10 +35,15 @@ public:
     // How much higher the view scrolls for a storey that is still empty.
     void setEmptyFloorMode(bool on) { rooftopHeight_ = on ? storeyHeight : 0; }
     float getRoottopHeight() const { return rooftopHeight_; }
-    void setManagementMode(bool on);
-    void moveScroll(float dy);
     // The one in the middle of the screen, from 1 to maxFloor.
     int storeyInView() const;
+
+    // --- For callers outside this project: the game itself uses none of these
+    bool isTouchMoving() const { return touchMoving_; }
+    // One storey gets all touches, until the reset.
+    void blockTouch(int storey) { holder_ = storey; }
+    void setManagementMode(bool on);
+    void moveScroll(float dy);
 
 protected:
     void onEnter() override;

@@ -4,7 +4,8 @@
 
 struct Card;
 
-// The back of one card of the collection book, large, over the book. Each of its buttons closes it.
+// The back of one card of the collection book, large, over the book. Each of its buttons closes it. No screen
+// opens it.
 class CollectionCardView : public TapPopup {
 public:
     explicit CollectionCardView(const Card& card);

@@ -1,7 +1,8 @@
 #pragma once
 
 // Trial sheets for a book that scrolls: twenty rows of five pictures, of which about one in four is missing
-// from the collection. They fill the container anew, and move it so that the first rows show.
+// from the collection. They fill the container anew, and move it so that the first rows show. No
+// screen uses them.
 
 namespace engine {
 class Node;

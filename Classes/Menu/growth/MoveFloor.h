@@ -4,7 +4,7 @@
 #include "Classes/ui/UpperLayer.h"
 
 // Changes the order of the storeys: it shows copies of them, of which one can be moved up and down. There is
-// no way out but to keep the order that is shown.
+// no way out but to keep the order that is shown. No screen opens it.
 class MoveFloor : public UpperLayer {
 public:
     // The storey of this kind is the one that moves.

@@ -39,16 +39,11 @@ public:
 
     // --- The player. `own` is false for the record of a player who is visited.
     void set_user_data(std::string_view answer, bool own);
-    bool get_user_data();
     void update_user_data(); // and reports it
     void set_ingredient_data(std::string_view answer);
-    void get_ingredient_data();
     void update_ingredient_data(const Ingredient& stock);
     void set_new_alarm_data(std::string_view answer);
-    void get_new_alarm_data();
     void update_new_alarm_data(int badge, bool on); // in memory alone
-    void set_option_data(const std::string& user);  // the defaults
-    bool get_option_data();
     void update_option_data();
     void set_ad_regentime(int seconds);
     void get_ad_regentime();
@@ -59,38 +54,27 @@ public:
     void update_card_data(const Card& card);
     void insert_card_data(const Card& card);
     void delete_card_data(std::string uuid);
-    void update_floor_data(const FloorData& floor);
-    void set_floor_shop_data(std::string_view answer);
-    void remove_floor_shop_data() {}
     void set_furniture_data(std::string_view answer);
-    void get_furniture_data();
     void update_furniture_data(const ItemData& item);
     void insert_furniture_data(ItemData item);
     void delete_furniture_data(std::string uuid, int stage);
     void set_interaction_data(std::string_view answer);
-    void get_interaction_data();
     void update_interaction_data(const InterActionData& record);
     void insert_interaction_data(const InterActionData& record);
     void delete_interaction_data(std::string uuid);
     void set_consumer_data(std::string_view answer);
     void get_consumer_data();
     void update_consumer_data(const Consumer& slot);
-    void insert_consumer_data(const Consumer&) {}
 
     // --- Other players
-    void set_friend_data(std::string_view answer);
     void get_friend_data();
     void update_friend_data(const FriendData& user);
     void insert_friend_data(const FriendData& user);
     void delete_friend_data(FriendData user); // and all of its name from memory
     void set_ranking_data(std::string_view answer);
-    void get_ranking_data();
-    void update_ranking_data(const RankingData& row);
     void insert_ranking_data(const RankingData& row);
-    void delete_ranking_data(int key);
     // The player's helps in other buildings, up to 100 a day; -1 until the interactions have been loaded.
     int get_friend_help_count() const { return friend_help_count; }
-    void set_friend_help_count(int count) { friend_help_count = count; }
     void set_friend_help_count(); // one more
 
     // --- Catalogues and texts
@@ -127,6 +111,24 @@ public:
     void get_quest_npc();
     void set_quest_script(std::string_view answer);
     void get_quest_script();
+
+    // --- For callers outside this project: the game itself uses none of these
+    bool get_user_data();
+    void get_ingredient_data();
+    void get_new_alarm_data();
+    void set_option_data(const std::string& user); // the defaults
+    bool get_option_data();
+    void update_floor_data(const FloorData& floor);
+    void set_floor_shop_data(std::string_view answer);
+    void remove_floor_shop_data() {}
+    void get_furniture_data();
+    void get_interaction_data();
+    void insert_consumer_data(const Consumer&) {}
+    void set_friend_data(std::string_view answer);
+    void get_ranking_data();
+    void update_ranking_data(const RankingData& row);
+    void delete_ranking_data(int key);
+    void set_friend_help_count(int count) { friend_help_count = count; }
 
 private:
     void removeTCH() { store_.startAnew(); }

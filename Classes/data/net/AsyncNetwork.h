@@ -18,9 +18,11 @@ public:
     void send_query_network_data();
 
     // --- The entries. The key goes on with the request up to the storey, the value is the whole request.
+    std::string get_newtwork_data(std::string_view key) const;
+
+    // --- For callers outside this project: the game itself uses none of these
     bool is_accessed_network_data() const { return store_.any("1_"); }
     bool is_accessed_Key_data(std::string_view key) const { return store_.has(key); }
-    std::string get_newtwork_data(std::string_view key) const;
 
 private:
     // `first` is false for one that had failed: its answer sends no others.

@@ -15,10 +15,6 @@ public:
     // Forgets all requests under way, and nothing waits for them any more.
     void dropRequests();
 
-    // --- Requests whose answers only tell whether they arrived
-    void HttpRequestCreate_to_AfterAction(const Query& query, std::string event = {}); // under the guard
-    void HttpRequestCreate_Non_schedule(const Query& query);
-    void HttpRequestCheckFail(const Query& query); // the server may refuse it
     // The player's own values, as "level=3&exp=20". Nobody hears of a lost one.
     void send_interactuuid(std::string_view values, std::function<void()> answered = {});
 
@@ -29,7 +25,6 @@ public:
 
     // --- Interactions and cards. The screen that asks gets the answer for as long as it is there.
     using Answered = std::function<void(const std::string& body)>;
-    void addInteractionData(const InterActionData& record);
     // Puts them into the cache and their manager first.
     void getInteractionFromServer(engine::Counted& screen, std::function<void()> loaded);
     void getCardDataFromServer(engine::Counted& screen, std::string_view user, std::string_view uuid,
@@ -38,11 +33,18 @@ public:
 
     // --- Single values
     void update_attend_check(int day, int state);
-    void userInfoCachingRequest(std::string_view user);
-    void friendInfoCachingRequest(std::string_view user);
     void getChatSrvStatus();
     void setAdRegentime();
     void getAdRegentime();
+
+    // --- For callers outside this project: the game itself uses none of these
+    // Their answers only tell whether they arrived.
+    void HttpRequestCreate_to_AfterAction(const Query& query, std::string event = {}); // under the guard
+    void HttpRequestCreate_Non_schedule(const Query& query);
+    void HttpRequestCheckFail(const Query& query); // the server may refuse it
+    void addInteractionData(const InterActionData& record);
+    void userInfoCachingRequest(std::string_view user);
+    void friendInfoCachingRequest(std::string_view user);
     void updateBeautyItem(int ticket, int change); // by eBEAUTY_TICKET
 
 private:

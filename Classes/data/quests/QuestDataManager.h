@@ -43,8 +43,6 @@ public:
     int questData_check = 0, questData_check_cond = 0;
     void level_up_check();
     void stat_check();
-    // A condition in words, as the designers call it; empty for 0.
-    static std::string_view getQuestCondString(int condition);
 
     // --- Quests that are accepted or met, in the order in which they came here
     std::vector<int> processingQuestVector;
@@ -73,10 +71,13 @@ public:
     static std::string_view getQuestTalkImage(int npcNumber);
     static engine::Vec2 getQuestTalkPos(int quest, int page);
 
-    // --- Scripted tutorials: how many touches one has, and where on the screen each belongs. Steps count
-    // from 1.
-    static int getTutoTouchNum(int tutorial);
+    // --- Scripted tutorials: where on the screen each touch belongs. Steps count from 1.
     static engine::Rect getTutoButtonRect(int tutorial, int step);
+
+    // --- For callers outside this project: the game itself uses none of these
+    // A condition in words, as the designers call it; empty for 0.
+    static std::string_view getQuestCondString(int condition);
+    static int getTutoTouchNum(int tutorial); // how many touches it has
 
 private:
     bool count(QuestData& quest, size_t slot, int value, bool add);

@@ -23,8 +23,6 @@ public:
     int getCount() const { return int(cards.size()); }
     void addCardData(Card card) { cards.push_back(std::move(card)); }
     void eraseCardData(std::string_view uuid) { cards.remove(uuid); }
-    void eraseCardData2(int cardId); // the first of that guest
-    void clearCardData() { cards.clear(); }
     Card* getCard_uId(std::string_view uuid) { return cards.find(uuid); }
     Card* getCard_cId(int cardId);
     Card* getCard_Index_Random(); // null also when that one is in use
@@ -49,6 +47,10 @@ public:
     std::string getTitle(int attribute) const;
     int getValue(int attribute, int strengthenNum) const;
     static std::string getSkillName(int skill);
+
+    // --- For callers outside this project: the game itself uses none of these
+    void eraseCardData2(int cardId); // the first of that guest
+    void clearCardData() { cards.clear(); }
 
 private:
     // Positions by mode, made when they are first asked for.

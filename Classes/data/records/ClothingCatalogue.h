@@ -39,6 +39,8 @@ public:
     const dataStructure* find(std::string_view tag) const;
     // In the order of the shop; by gender code, none for any other.
     const std::vector<std::string>& tags(int genderCode) const;
+
+    // --- For callers outside this project: the game itself uses none of these
     std::string getTag(int genderCode, int position) const;   // empty where there is none
     int getIndex(int genderCode, std::string_view tag) const; // -1 when it is not in the list
 

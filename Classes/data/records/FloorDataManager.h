@@ -18,16 +18,10 @@ public:
     // --- Selling a food, by its row in `foods` from 1 up; -1 outside
     static int get_selling_to_food_time(int row); // seconds
     static int get_selling_to_food_price(int row);
-    static int get_selling_to_food_exp(int row);
-    static int get_selling_to_food_source_price(int row);
 
     // --- Levels and guests
-    static int get_rooftop_stage(int level);
-    static int get_number_of_floor_people_by_pulling(int attraction);
     static int get_number_of_vozazi_people_by_time_and_pulling(int seconds, int attraction);
     static int get_open_vozazi_by_level(int level); // the FloorKind that opens then, or 0
-    static int is_open_vozazi(int kind);            // 0, or the level that the player still lacks
-    static int get_price_by_vozazi(int kind);       // -1 for what can't be built
 
     // --- What guests of the cooking games order. A menu is a 7 and one digit for the amount of each item of
     // the shop: six for doughnuts and drinks, otherwise three. A recipe mask has a 1 for each of six items
@@ -38,6 +32,14 @@ public:
     static int get_menu_by_pattern_and_difficulty(int shop, int mask, int pattern, int difficulty, int order);
     // The menu with its amounts moved onto items that the card can make.
     static int change_pattern(int shop, int menu, int mask);
+
+    // --- For callers outside this project: the game itself uses none of these
+    static int get_selling_to_food_exp(int row);
+    static int get_selling_to_food_source_price(int row);
+    static int get_rooftop_stage(int level);
+    static int get_number_of_floor_people_by_pulling(int attraction);
+    static int is_open_vozazi(int kind);      // 0, or the level that the player still lacks
+    static int get_price_by_vozazi(int kind); // -1 for what can't be built
     // Any menu that the last recipes allow, larger ones for more purchasing power.
     static int get_menu_by_spending(int shop, int spending);
 };

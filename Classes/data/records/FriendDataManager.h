@@ -22,7 +22,6 @@ public:
     FriendData* getFriendData_All(int position);
     FriendData* getFriendData_All(std::string_view userName);
     FriendData* get_isFriendData_All(int position); // among the friends
-    int getIndex_All(const FriendData& user) const; // by the list mark; -1 without any
 
     // --- The friends popup's order of all users: by level, by id, by the helps that are still possible today
     enum SortMode { byLevel = 1, byName, byHelps };
@@ -36,6 +35,9 @@ public:
     // --- The friends' best scores in a cooking game, from 1 up
     std::array<std::vector<int>, 4> gameRankOrder; // positions among the friends
     int sorted_friends_Rank(int game, int score);  // gives the rank of who has that score
+
+    // --- For callers outside this project: the game itself uses none of these
+    int getIndex_All(const FriendData& user) const; // by the list mark; -1 without any
 
 private:
     RecordList<FriendData, &FriendData::recordKey, Same::All> allUsers;

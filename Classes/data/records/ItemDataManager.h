@@ -39,8 +39,7 @@ struct ItemCell {
 };
 
 // Every item: the catalogue, and what belongs to the building that is shown. Records and positions are good
-// until their list next changes. Most of the look-ups by cell and many others are there for callers outside
-// this project.
+// until their list next changes.
 class ItemDataManager : public Singleton<ItemDataManager> {
 public:
     // Another player's building is shown next.
@@ -53,20 +52,10 @@ public:
     void eraseItemData_Floor(std::string_view uuid) { placedList.remove(uuid); }
     ItemData* getItemData_Floor(std::string_view tag, int floor);
     ItemData* getItemData_FloorTouuid(std::string_view uuid); // "0" is no one's
-    int getItemCount(std::string_view tagStart, int floor) const;
-    int difCount(const ItemData& item) const; // of its floor and category, with other tags
 
     // With `skip`, neither food stands nor the cashier.
     ItemData* getItemaForVozazi_Floor(ItemCell cell, bool skip = false);
     ItemData* getItemaForVozazi_Floor_SellDisplay(ItemCell cell); // a food stand
-    ItemData* getItemaForVozazi_Floor_Casher(ItemCell cell);
-    ItemData* getItemaForVozazi_Floor_exclude_SellDisplay(ItemCell cell);
-    ItemData* getItemaForVozazi_Floor_exclude_Casher(ItemCell cell);
-    // Of another tag: a display stand, or anything.
-    ItemData* getItemaForVozazi_Floor_UnderDisplay(ItemCell cell, std::string_view tag);
-    ItemData* getItemaForVozazi_Floor_Tile(ItemCell cell, std::string_view tag);
-    ItemData* getItemaForVozazi_Floor_exclude_Tag(ItemCell cell, std::string_view uuid,
-                                                  std::string_view atlas);
 
     // --- The inventory: clothes, and furniture that stands nowhere. After a change it is sorted again.
     RecordList<ItemData, &ItemData::uuid, Same::Last> invenList;
@@ -86,7 +75,6 @@ public:
     void addItemData_All(ItemData item);
     void clearItemData_All(); // and the shop, before both are loaded anew
     ItemData* getItemData_All(std::string_view tag);
-    ItemData* getItemData_All_Nick(std::string_view nick);
 
     // --- The shop: what of the catalogue is for sale. It is sorted once the catalogue is complete.
     std::vector<int> shopList;                        // positions in the catalogue
@@ -95,7 +83,6 @@ public:
     void sortShopItem();
     ItemData* getItemData_Shop(int position) { return &allList[shopList[position]]; }
     ItemData* getItemData_Shop(std::string_view tag);
-    int getIndex_Shop(const ItemData& item) const; // of its tag; 0 for an unknown one, too
     int getCountTheme(eTHEMETYPE theme) const { return int(shopIndex_Theme[theme - eRomantic].size()); }
 
     // --- The collection book: whether the player has each item of `collectionTagTable`
@@ -104,6 +91,20 @@ public:
     // --- Animated items, as they show in a list, stand on a floor, or have just been touched there
     static std::string getSceneFileName(std::string_view tag, bool placed, bool started);
     static std::string getSceneSeqName(std::string_view tag, bool placed, bool started);
+
+    // --- For callers outside this project: the game itself uses none of these
+    int getItemCount(std::string_view tagStart, int floor) const;
+    int difCount(const ItemData& item) const; // of its floor and category, with other tags
+    ItemData* getItemaForVozazi_Floor_Casher(ItemCell cell);
+    ItemData* getItemaForVozazi_Floor_exclude_SellDisplay(ItemCell cell);
+    ItemData* getItemaForVozazi_Floor_exclude_Casher(ItemCell cell);
+    // Of another tag: a display stand, or anything.
+    ItemData* getItemaForVozazi_Floor_UnderDisplay(ItemCell cell, std::string_view tag);
+    ItemData* getItemaForVozazi_Floor_Tile(ItemCell cell, std::string_view tag);
+    ItemData* getItemaForVozazi_Floor_exclude_Tag(ItemCell cell, std::string_view uuid,
+                                                  std::string_view atlas);
+    ItemData* getItemData_All_Nick(std::string_view nick);
+    int getIndex_Shop(const ItemData& item) const; // of its tag; 0 for an unknown one, too
 
 private:
     std::map<std::string, int, std::less<>> positions_; // in the catalogue, by tag

@@ -17,11 +17,8 @@ public:
 
     // --- Of all users: the player's own row, then the page that is shown
     Rows worldRows;
-    int processedCount() const { return int(worldRows.size()); }
-    RankingData* getData(int position) { return &worldRows[position]; }
     void addData(RankingData row) { worldRows.push_back(std::move(row)); }
     void updateData(const RankingData& row) { worldRows.replace(row); }
-    void eraseData(int key) { worldRows.remove(key); }
     void eraseData(int start, int end) { eraseLoaded(worldRows, start, end); }
     // A copy, which `updateData` writes back.
     std::optional<RankingData> getDataUsename(const std::string& userName) const;
@@ -35,17 +32,22 @@ public:
 
     // --- Of the friends
     Rows friendRows;
-    int processedCount_Friend() const { return int(friendRows.size()); }
-    RankingData* getData_Friend(int position) { return &friendRows[position]; }
     void addData_Friend(RankingData row) { friendRows.push_back(std::move(row)); }
-    void updateData_Friend(const RankingData& row) { friendRows.replace(row); }
-    void eraseData_Friend(int key) { friendRows.remove(key); }
-    void eraseData_Friend(int start, int end) { eraseLoaded(friendRows, start, end); }
     void eraseData_Friend_All() { friendRows.clear(); }
     const RankingData* getDataUsename_Friend(std::string_view userName) const;
 
     // --- Of floors, a building's together
     std::vector<std::vector<FloorData>> floorGroups;
+
+    // --- For callers outside this project: the game itself uses none of these
+    int processedCount() const { return int(worldRows.size()); }
+    RankingData* getData(int position) { return &worldRows[position]; }
+    void eraseData(int key) { worldRows.remove(key); }
+    int processedCount_Friend() const { return int(friendRows.size()); }
+    RankingData* getData_Friend(int position) { return &friendRows[position]; }
+    void updateData_Friend(const RankingData& row) { friendRows.replace(row); }
+    void eraseData_Friend(int key) { friendRows.remove(key); }
+    void eraseData_Friend(int start, int end) { eraseLoaded(friendRows, start, end); }
     const FloorData* getDataUsename_Floor(std::string_view userId, int floorKind) const;
 
 private:

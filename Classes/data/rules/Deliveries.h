@@ -54,7 +54,6 @@ bool finish(const Delivery& delivery, int diamonds);
 
 // --- The couriers, by their slot; nothing for any other
 void set_npc_grade(int type, int grade);
-void set_npc_time(int type, int time);
 int get_npc_grade(int type);
 int get_npc_time(int type); // deliveries that are left
 std::string get_npc_nickname(int type);
@@ -64,5 +63,8 @@ void count_NPC(std::function<void()> known = nullptr, std::function<void()> fail
 int upgradePrice(int courier); // diamonds
 // False when those are lacking. The function runs once the server has the new grade.
 bool upgrade(int courier, std::function<void()> stored = nullptr);
+
+// --- For callers outside this project: the game itself uses none of these
+void set_npc_time(int type, int time);
 
 } // namespace deliveries

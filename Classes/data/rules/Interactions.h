@@ -41,6 +41,8 @@ void drop(std::string uuid, RequestOptions options = {.guard = true});
 void forget(std::string uuid);
 // Likewise for now; the function deletes it there, once the server has what it was worth.
 std::function<void()> redeem(std::string uuid);
+
+// --- For callers outside this project: the game itself uses none of these
 // As `end`, but names it to the server by its people, message and type.
 bool endByMessage(InterActionData record, RequestOptions options = {.dispensable = true});
 

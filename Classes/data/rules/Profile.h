@@ -23,6 +23,8 @@ void saveDetails(int gender, int birthday);
 // The ids of the last visitors, the newest first; empty where there was none.
 using Visitors = std::array<std::string, 4>;
 Visitors readVisitors(std::string_view answer);
+
+// --- For callers outside this project: the game itself uses none of these
 // Puts one at their head, and reports them all.
 void updateVisitor(Visitors& visitors, std::string newest);
 

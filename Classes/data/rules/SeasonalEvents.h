@@ -33,10 +33,12 @@ struct SeasonalEvent {
     // What was gathered. Until the counters have come it waits for them, or it would overwrite the server's.
     void report(std::function<void()> refused = {}) const;
     void reportRewards(RequestOptions options) const; // the progress, and which were given
-    void plus() const;                                // the server counts one up by itself
 
     // Until the next start. The wreath event goes on unless its button is in sight.
     void close(bool buttonShown) const;
+
+    // --- For callers outside this project: the game itself uses none of these
+    void plus() const; // the server counts one up by itself
 };
 
 inline constexpr SeasonalEvent seasonalEvents[] = {

@@ -2,5 +2,5 @@
 
 class Person;
 
-// Makes a bare shop dummy of a figure, with the arms of its gender.
+// Makes a bare shop dummy of a figure, with the arms of its gender. No screen uses it.
 void Set_mannequin(Person& figure);

@@ -16,12 +16,10 @@ public:
     // On a friend's building: they vanish where they land.
     void getMoneyAndExp_FromHelp(engine::Node& container, engine::Vec2 place, int storey, int gold, int exp);
     void getRandombox_FromHelp(engine::Node& container, engine::Vec2 place, int storey);
-    void get_Event_FromHelp(engine::Node& container, engine::Vec2 place, int storey);
 
     // --- The way of one of them to its counter, and the twinkle there
     void moveFromMoneySpriteToUI(engine::Node& coin);
     void moveFromExpSpriteToUI(engine::Node& point);
-    void moveFromflowerSpriteToUI(engine::Node& point);
     void createTwinkle(engine::Node& arrived);
     void createTwinkle_Exp(engine::Node& arrived);
     void createTwinkle_Event_Effect(engine::Node& arrived);
@@ -38,9 +36,13 @@ public:
     void createCoffeeEffect(engine::Sprite& sprite);
     void createJuice1Effect(engine::Sprite& sprite);
     void createJuice2Effect(engine::Sprite& sprite);
-    void createGoodEffect(engine::Sprite& sprite);
 
     // The face of a figure for a while, by kinds: 1 and 2 happy, 3 and 4 angry, 5 smiling, 6 hungry, 7
     // eating, 8 tired. The node is there also without its scene file; the seconds are whole.
     SceneShow scene_person_face(int gender, int kind);
+
+    // --- For callers outside this project: the game itself uses none of these
+    void get_Event_FromHelp(engine::Node& container, engine::Vec2 place, int storey);
+    void moveFromflowerSpriteToUI(engine::Node& point);
+    void createGoodEffect(engine::Sprite& sprite);
 };

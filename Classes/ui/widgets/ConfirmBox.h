@@ -57,6 +57,8 @@ public:
     void setText(const std::string& text) { text_->setText(text); }
     // A confirm button that is off is grey and does nothing.
     void setConfirmButtonEnabled(bool enabled);
+
+    // --- For callers outside this project: the game itself uses none of these
     bool getConfirmButtonEnabled() const { return confirmEnabled_; }
 
 protected:

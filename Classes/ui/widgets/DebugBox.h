@@ -34,13 +34,15 @@ public:
     static bool isOpen();
     // Whether confirming the open one ends the program.
     static bool endsGame();
-    // Other texts on an open box. What confirming it does stays as it was.
-    void debugBoxChange(int kind, const std::string& message);
 
     // From now on, the errors that the data rooms report are shown.
     static void handleErrors();
 
     DebugBox(int kind, const std::string& message);
+
+    // --- For callers outside this project: the game itself uses none of these
+    // Other texts on an open box. What confirming it does stays as it was.
+    void debugBoxChange(int kind, const std::string& message);
 
 protected:
     void onEnter() override;

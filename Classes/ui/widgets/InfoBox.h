@@ -18,7 +18,6 @@ public:
     // What every purchase ends in that the player can't pay. No leads back to where it was tried, and yes to
     // the exchange; the floor is the shop's.
     static InfoBox& showLack(Building& building, Lack lack, int floor = 0);
-    void setFloor(int floor) { floor_ = floor; }
 
     // --- Ready texts
     void setUI(const std::string& text) { setUI_generalOK("general_confirm", text); }
@@ -38,16 +37,9 @@ public:
 
     // --- Other questions
     void SetUI_End() { pick("general_exit_notice"); }
-    void SetUI_minigame() { pick("vozazi_still_play"); }
     // Whether to pay diamonds, so that the work on a storey is finished at once.
     void SetUI_Cash(int price) {
         pick(floor_ ? "building_extend_complete" : "building_add_complete", Price::cash(price));
-    }
-    void SetUI_Refresh(bool gold) {
-        pick("luxury_notice_refresh", gold ? Price::gold(10000) : Price::cash(5));
-    }
-    void SetUI_MyShopConfirm(int, bool diamonds) {
-        pick("luxury_notice_curtain_open", diamonds ? Price::cash(15) : Price::gold(100000));
     }
 
     // --- Notices
@@ -58,6 +50,16 @@ public:
     void SetUI_Event(int kind);
     void SetUI_Not_Exist_User() { setUI("check_user_data"); }
     void SetUI_Not_Event() { setUI("event_not"); }
+
+    // --- For callers outside this project: the game itself uses none of these
+    void setFloor(int floor) { floor_ = floor; }
+    void SetUI_minigame() { pick("vozazi_still_play"); }
+    void SetUI_Refresh(bool gold) {
+        pick("luxury_notice_refresh", gold ? Price::gold(10000) : Price::cash(5));
+    }
+    void SetUI_MyShopConfirm(int, bool diamonds) {
+        pick("luxury_notice_curtain_open", diamonds ? Price::cash(15) : Price::gold(100000));
+    }
 
 private:
     // By its text.
