@@ -23,8 +23,8 @@ TouchGate::Press& TouchGate::pressOf(Touch& touch) {
     if (known != presses_.end()) return *known;
     std::erase_if(presses_, [](const Press& one) { return !one.touch || !one.touch.get()->down(); });
     dragged_ = false;
-    const bool carries = editor && editor->carrying && !presses_.empty();
-    presses_.push_back({&touch, popups().owns(nullptr, touch) && !carries});
+    const bool drags = editor && editor->dragging && !presses_.empty();
+    presses_.push_back({&touch, popups().owns(nullptr, touch) && !drags});
     return presses_.back();
 }
 
@@ -48,19 +48,21 @@ int TouchGate::fingers() const {
 }
 
 bool TouchGate::isAlone(const Touch& touch) const {
-    const bool strayed = hasStrayed(touch.start(), touch.at());
+    const bool strayed = !(editor && editor->carrying) && hasStrayed(touch.start(), touch.at());
     const auto zooms = [&](const Press& press) {
         const Touch* other = press.touch.get();
         return other && other != &touch && other->down() && (strayed || !other->rests());
     };
-    return (editor && editor->carrying) || std::ranges::none_of(presses_, zooms);
+    return (editor && editor->dragging) || std::ranges::none_of(presses_, zooms);
 }
 
 void TouchGate::takeTouch(Hearer by) {
     for (Press& press : presses_) press.last = std::min(press.last, by);
 }
 
-void TouchGate::moved(const Touch& touch) { dragged_ |= length(touch.at() - touch.start()) > 10; }
+void TouchGate::moved(const Touch& touch) {
+    dragged_ |= !touch.rests() && length(touch.at() - touch.start()) > 10;
+}
 
 void TouchGate::setMode(int mode) {
     if (mode < modeBuilding || mode >= modeReturn) return;

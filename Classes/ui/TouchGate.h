@@ -46,8 +46,8 @@ public:
     // The same, though a talk may go on.
     bool isClear() const;
     int fingers() const; // that are down
-    // Or zooms with another finger. Those that rest leave its taps alone, and none disturbs it while it
-    // carries a piece of furniture.
+    // Or zooms with another finger. Those that rest leave its taps alone, and none disturbs it while it drags
+    // a piece of furniture.
     bool isAlone(const engine::Touch& touch) const;
     // The last touch has been more than 10 points from its press: it is no tap.
     bool isTouchDragged() const { return dragged_; }
@@ -63,10 +63,9 @@ public:
 
     // --- What the furniture editor sets while its widget is there
     struct Editor {
-        int storey = 0; // of the selected piece: it hears every press
-        // The piece follows the finger: so it hears the moves and the release too, and other presses are
-        // nobody's.
-        bool carrying = false;
+        int storey = 0;        // of the selected piece: it hears every press
+        bool carrying = false; // the piece follows the finger: so it hears the moves and the release too
+        bool dragging = false; // it has gone some way: other presses are nobody's
         // Its buttons go while the building is dragged or zoomed, and come back with the release.
         std::function<void(bool)> widgetVisible = {};
     };

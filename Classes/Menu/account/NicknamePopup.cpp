@@ -109,6 +109,7 @@ void NicknamePopup::setUI_confirmID() {
 }
 
 void NicknamePopup::confirmed(bool sure) {
+    popups().guardFromSecondTap();
     std::exchange(confirmPopup_, nullptr)->remove();
     if (!sure) return setWaiting(false);
     say(textOf("start_creating_id"), ink);

@@ -129,10 +129,12 @@ void FurnitureEditor::drag(Vec2 onScreen) {
     if (!grip_ || (!grip_->dragging && !hasStrayed(grip_->place, onScreen))) return;
     moveFurniture(edit_->sprite->position() + storey_.placeOf(onScreen) - storey_.placeOf(grip_->place));
     grip_ = {onScreen, true};
+    storey_.building()->gate().editor->dragging = true;
 }
 
 bool FurnitureEditor::letGo() {
-    if (auto& editor = storey_.building()->gate().editor; editor && grip_) editor->carrying = false;
+    if (auto& editor = storey_.building()->gate().editor; editor && grip_)
+        editor->carrying = editor->dragging = false;
     const auto grip = std::exchange(grip_, std::nullopt);
     return grip && grip->dragging;
 }
