@@ -76,6 +76,6 @@ private:
     float rooftopHeight_ = 0;
     int holder_ = 0;                    // the storey that gets all touches, or 0
     int gesture_ = 0;                   // the storey that the finger is on
-    engine::Ref<engine::Touch> finger_; // storeys hear of one, and of none while there are two
+    engine::Ref<engine::Touch> finger_; // storeys hear of one, and of none while two zoom
     bool touchMoving_ = false;
 };

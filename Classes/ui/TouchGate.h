@@ -46,8 +46,8 @@ public:
     // The same, though a talk may go on.
     bool isClear() const;
     int fingers() const; // that are down
-    // Or zooms with another finger. Those that rest leave its taps alone, and none disturbs it while it drags
-    // a piece of furniture.
+    // False while it zooms with another finger. One that rests leaves its taps alone, and none disturbs it
+    // while it drags a piece of furniture.
     bool isAlone(const engine::Touch& touch) const;
     // The last touch has been more than 10 points from its press: it is no tap.
     bool isTouchDragged() const { return dragged_; }

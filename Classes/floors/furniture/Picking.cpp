@@ -45,19 +45,19 @@ void Picking::began(Vec2 place) {
 
 void Picking::moved(Vec2 place, bool left) {
     if (left || hasStrayed(start_, place)) cancelElapsedSelect();
-    storey_.editor().drag(place);
+    if (carries_) storey_.editor().drag(place); // or another finger does, by the widget
 }
 
 bool Picking::ended(Vec2 place) {
     constexpr Rect furnitureBar{200, 0, 880, 124.9f};
     const std::string tapped = pressed_;
     cancelElapsedSelect();
-    carries_ = false;
+    const bool carried = std::exchange(carries_, false);
     if (!storey_.interiorState()) return false;
 
     FurnitureEditor& editor = storey_.editor();
     if (editor.edit()) {
-        editor.letGo();
+        if (carried) editor.letGo();
         editor.moveEndedFurniture();
     } else if (storey_.managementState()) {
         if (!tapped.empty()) editor.select(tapped);

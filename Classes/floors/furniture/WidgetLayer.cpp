@@ -79,11 +79,13 @@ void WidgetLayer::onEnter() {
 }
 
 void WidgetLayer::began(Touch& touch) {
+    if (finger_ && !finger_->down()) ended(false); // its release went unheard
     if (!gate_.hearsPress(Hearer::widget, touch) || !gate_.isAlone(touch)) return;
     const bool onButton = controls_.began(touch), inRing = showsAt(*ring_, touch.at());
     if (!onButton && !inRing) return;
     finger_ = &touch;
     gate_.takeTouch(Hearer::widget);
+    editor_.letGo(); // another finger may rest there
     if (inRing) editor_.grab(touch.at());
 }
 
